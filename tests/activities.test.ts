@@ -22,7 +22,7 @@ const held = async (id: number): Promise<number> => (await play.server.state(ope
 /** Waits until the entrance has no red dot, because everything behind it was claimed. */
 const dark = (device: Device, entrance: string) => expect.poll(() => device.look(`${entrance}/red`)).toBeNull();
 
-test('what waits behind the round buttons: days to sign, the lucky wheel, gifts in a chain', async () => {
+test('the activities of the home page: daily sign-in, lucky wheel, chain of gifts', async () => {
   const device = await play.device();
   await device.logIn(openId);
 

@@ -19,7 +19,7 @@ const win = (device: Device): Promise<void> =>
 const notice = (device: Device) => device.page.locator('#trouble', { hasText: '网络连接失败' });
 const requests = (device: Device, route: string): number => device.log.filter((line) => line.includes(`发送请求: ${route} `)).length;
 
-test('a newcomer wins his first battle, comes home, gives the second one up, and all is kept', async () => {
+test('a new player wins the first battle and gives up the second, and the results are stored', async () => {
   const device = await play.device();
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
@@ -62,7 +62,7 @@ test('a newcomer wins his first battle, comes home, gives the second one up, and
   await device.close();
 });
 
-test('a link that is cut at the start and at the end costs neither stamina nor reward', async () => {
+test('a connection that is lost at the start and at the end of a battle costs neither stamina nor reward', async () => {
   const account = 'unlucky';
   const earlier = await play.server.veteran(account);
   await earlier.ask('main.change.guid', { NewGuid: -1 });

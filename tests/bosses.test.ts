@@ -25,7 +25,7 @@ async function choose(device: Device): Promise<void> {
   await device.gone('UI_ChooseDlg2');
 }
 
-test('a boss trial is won and swept, and the player comes back to what he has reached', async () => {
+test('a boss trial is won and swept, and its page then shows the progress', async () => {
   const device = await play.device();
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).fm.uiCtrl.jumpTo(33));

@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-test('a meal for every time of the day; monsters met in battle are in the codex, and their reward can be claimed once', async () => {
+test('foods of the canteen can be claimed, and monsters met in battle are in the codex with a reward', async () => {
   const earlier = await play.server.veteran(openId);
   await earlier.ask('battle.level.start', { StageId: 7 });
   await earlier.ask('battle.level.result', { StageId: 7, Result: 1, Progress: 100, MaxProgress: 100, Blood: 6000, MonsterKill: 40 });

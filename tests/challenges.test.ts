@@ -28,35 +28,38 @@ async function fight(device: Device, isWon: boolean): Promise<void> {
 test.each([
   { ladder: 'talent', row: 0, view: 'UI_TalentChallengeView', result: 'UI_TalentResultDlg' },
   { ladder: 'pet', row: 1, view: 'UI_PetChallengeView', result: 'UI_TowerResultDlg' },
-] as const)('the next floor of the $ladder challenge is lost, won and swept, and all is kept', async ({ ladder, row, view, result }) => {
-  const device = await play.device({ width: 375, height: 812 });
-  await device.logIn(openId);
-  await openChallenges(device);
-  await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
-  await device.gone('UI_ChallengeView');
-  for (const isWon of [false, true]) {
-    await device.tap(`${view}/list_level/3/btn_start`);
-    await fight(device, isWon);
-    await device.see(`${result}/btn_cancel`);
-    if (isWon) await device.see(`${result}/main/list_item`, ({ items }) => items === 2);
-    else expect(await device.look(`${result}/main/list_item`)).toBeNull();
-    await device.tap(`${result}/btn_cancel`);
-    await device.see(`${view}/list_level/3`, ({ pages }) => pages.ctrl_type === (isWon ? 1 : 0));
-  }
-  await device.tap(`${view}/list_level/3/btn_mopUp`);
-  await device.tap('UI_GetItemDlg2/btnClose');
-  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
+] as const)(
+  'a floor of the $ladder challenge is lost, won and swept, and the results are stored',
+  async ({ ladder, row, view, result }) => {
+    const device = await play.device({ width: 375, height: 812 });
+    await device.logIn(openId);
+    await openChallenges(device);
+    await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
+    await device.gone('UI_ChallengeView');
+    for (const isWon of [false, true]) {
+      await device.tap(`${view}/list_level/3/btn_start`);
+      await fight(device, isWon);
+      await device.see(`${result}/btn_cancel`);
+      if (isWon) await device.see(`${result}/main/list_item`, ({ items }) => items === 2);
+      else expect(await device.look(`${result}/main/list_item`)).toBeNull();
+      await device.tap(`${result}/btn_cancel`);
+      await device.see(`${view}/list_level/3`, ({ pages }) => pages.ctrl_type === (isWon ? 1 : 0));
+    }
+    await device.tap(`${view}/list_level/3/btn_mopUp`);
+    await device.tap('UI_GetItemDlg2/btnClose');
+    await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
 
-  await device.logIn(openId);
-  expect((await play.server.state(openId)).best[ladder]).toBe(4);
-  await openChallenges(device);
-  await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
-  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
-  expect(device.errors).toEqual([]);
-  await device.close();
-});
+    await device.logIn(openId);
+    expect((await play.server.state(openId)).best[ladder]).toBe(4);
+    await openChallenges(device);
+    await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
+    await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
+    expect(device.errors).toEqual([]);
+    await device.close();
+  },
+);
 
-test('after a run on the endless way the player sees his new place, and what it is worth', async () => {
+test('after an endless run the player sees the new place and its reward', async () => {
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);
   await device.tap('UI_MainPage/MainView/btn_endless');
@@ -71,7 +74,7 @@ test('after a run on the endless way the player sees his new place, and what it 
   await device.close();
 });
 
-test('a player loses to one opponent in the arena and beats another, and keeps score and place', async () => {
+test('a lost and a won arena fight change score and place', async () => {
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);
   await device.tap('UI_MainPage/MainView/btn_pvp');

@@ -18,7 +18,7 @@ async function write(device: Device, path: string, text: string): Promise<void> 
   await device.page.keyboard.press('Enter');
 }
 
-test('a player loads no tools; a tester opens the desk and changes his game', async () => {
+test('players load no tools, and testers can change the game from their desk', async () => {
   const openId = 'tester';
   const earlier = await play.server.veteran(openId);
   await earlier.ask('main.change.guid', { NewGuid: -1 });
@@ -125,7 +125,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.close();
 });
 
-test('the game comes as far as a battle without a server', async () => {
+test('the game can be played without a server, battles included', async () => {
   const device = await play.device();
   await device.open('?offline=1');
   await device.tap('UI_PrivateDlg/btn_agree');

@@ -29,7 +29,7 @@ test.each([
   ['script part that fails', /assets\/script.*js/, 'fail', '网络连接失败'],
   ['main part that fails', /assets\/index.*js/, 'fail', '网络连接失败'],
   ['script part that stalls', /assets\/script.*js/, 'stall', '网络较慢'],
-] as const)('a %s is told, and a new start leads on', async (_, files, how, text) => {
+] as const)('a %s is reported to the player, and a new start works', async (_, files, how, text) => {
   device = await play.device();
   const mend = await breakFiles(files, how);
   await device.open();
@@ -40,7 +40,7 @@ test.each([
   await device.tap('UI_PrivateDlg/btn_agree');
 });
 
-test('packages that do not come at the start and on the way home are asked for until they are there', async () => {
+test('packages that fail at the start and after a battle are requested until they are loaded', async () => {
   await (await play.server.veteran('patient')).leave();
   device = await play.device();
   let mend = await breakFiles(/ui\/Login/, 'fail');

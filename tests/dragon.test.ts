@@ -23,7 +23,7 @@ async function fight(device: Device): Promise<void> {
   await device.enterBattle();
 }
 
-test('the dragon is fought in vain, then slain, and its coins are spent', async () => {
+test('a dragon fight is lost, another one won, and the coins can be spent', async () => {
   // High enough to show all four modes of the list.
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);

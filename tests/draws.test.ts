@@ -29,7 +29,7 @@ async function close(device: Device): Promise<void> {
   await device.gone(GAINS);
 }
 
-test('one and ten are drawn of each kind, the wish comes true, and all of it is kept', async () => {
+test('each kind of draw works once and ten times, the wish is granted, and the results are stored', async () => {
   const openId = 'full-drawer';
   const device = await play.device();
   await enter(device, openId);
@@ -67,7 +67,7 @@ test('one and ten are drawn of each kind, the wish comes true, and all of it is 
   await device.close();
 });
 
-test('without tickets the player is offered some, and told where to get diamonds', async () => {
+test('without tickets the game offers some, and shows where to get diamonds', async () => {
   const device = await play.device();
   await enter(device, 'poor-drawer');
   for (const [tab, button] of [

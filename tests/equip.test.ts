@@ -29,7 +29,7 @@ async function firstHit(device: Device): Promise<number> {
   return strength;
 }
 
-test('a new hat is worn and enhanced, a gem set into it; both are there at the next login, and felt in battle', async () => {
+test('worn and enhanced equipment and a socketed gem are stored, and strengthen the hero in battle', async () => {
   const earlier = await play.server.join('full-hatter');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   // For two battles.
@@ -71,7 +71,7 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await device.close();
 });
 
-test('a player who cannot pay is told where to get the missing items', async () => {
+test('if the player cannot pay, the game shows where to get the missing items', async () => {
   const earlier = await play.server.join('poor-hatter');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();

@@ -24,7 +24,7 @@ async function take(device: Device, button: string): Promise<void> {
   await device.gone('UI_GetItemDlg2');
 }
 
-test('cards are turned until the big prize is found; targets, tasks, gifts and pass pay, and all of it is kept', async () => {
+test('cards can be turned until the big prize is found, and targets, tasks, gifts and pass can be claimed', async () => {
   const openId = 'full-finder';
   const state = () => play.server.state(openId);
   const tickets = async () => (await state()).items[E_ItemId.FlipTicket];

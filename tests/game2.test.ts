@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-test('the desk opens the second battle mode: monsters fall, so does the hero, and both ways out lead home', async () => {
+test('the second battle mode opens from the desk, and victory, defeat and exit lead home', async () => {
   await (await play.server.veteran('runner')).leave();
   const device = await play.device();
   const loaded: string[] = [];

@@ -11,7 +11,7 @@ const openId = 'newcomer';
 
 const guided = (device: Device): Promise<boolean> => device.page.evaluate(async () => (await peek()).fm.guideCtrl.hasGuide);
 
-test('a newcomer plays the guide through by tapping where it points, and it does not come back', async () => {
+test('a new player completes the guide by tapping its targets, and it does not start again', async () => {
   await (await play.server.veteran(openId)).leave();
   const device = await play.device();
   await device.logIn(openId);

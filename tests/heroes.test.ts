@@ -12,7 +12,7 @@ afterAll(() => play?.stop());
 const power = async (device: Device): Promise<number> =>
   Number(await device.page.evaluate(async () => (await peek()).fm.userCtrl.power ?? 0));
 
-test('a player raises heroes, talents and weapons, feels it, and finds it again', async () => {
+test('upgrades of heroes, talents and weapons raise the power, and are stored', async () => {
   const device = await play.device();
   await device.logIn('full-raise');
   const before = await power(device);

@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-test('from home to the island: a house, and the gift that the first hero has found', async () => {
+test('on the island a building opens its screen, and the first hero offers the random gift', async () => {
   // Searches for an account whose random gift is free.
   let openId = '';
   let gift: RandomGiftInfo | null | undefined;

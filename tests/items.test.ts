@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-test('an item tells where there is more of it, a reward flies to the bar', async () => {
+test("an item's details lead to screens where it can be had, and rewards fly to the bar", async () => {
   const earlier = await play.server.veteran('collector');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();

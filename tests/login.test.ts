@@ -50,7 +50,7 @@ test('a player reaches the home page as the same character each time', async () 
   expect(device.errors).toEqual([]);
 });
 
-test('letters stand apart although the font comes after the first texts', async () => {
+test('texts are laid out again when the font arrives after them', async () => {
   device = await play.device();
   let deliver = (): void => {};
   const asked = new Promise<void>((resolve) => {
@@ -68,13 +68,13 @@ test('letters stand apart although the font comes after the first texts', async 
   await expect.poll(() => room('橡果')).toBeCloseTo(2);
 });
 
-test('a gate that is down for a while is tried again', async () => {
+test('the client tries again while the login server is not available', async () => {
   await begin([{ do: 'noConnect', route: '/', times: 3 }]);
   await typeId();
   await home();
 });
 
-test('a link that is cut at every step leads home all the same', async () => {
+test('a connection that is lost at every step of the login does not prevent it', async () => {
   await begin();
   await device.page.evaluate(async () => {
     (await peek()).tessel.Consts.TimeOut.REQUEST = 1500;
@@ -85,7 +85,7 @@ test('a link that is cut at every step leads home all the same', async () => {
   await home();
 });
 
-test('after a kick the player logs in again, and two taps enter once', async () => {
+test('after a kick the player can log in again, and two taps enter the game once', async () => {
   await begin();
   await typeId();
   await home();

@@ -18,7 +18,7 @@ async function claim(device: Device, path: string): Promise<void> {
   await device.gone('UI_GetItemDlg2');
 }
 
-test('a day of tasks, from the red dot to the chest, and the next morning', async () => {
+test('daily tasks can be claimed, unlock chests, and are renewed on the next day', async () => {
   const earlier = await play.server.join(openId);
   for (let battle = 0; battle < 3; battle++) {
     await earlier.ask('battle.level.start', { StageId: 1 });

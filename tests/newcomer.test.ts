@@ -65,7 +65,7 @@ async function tapAnywhere(device: Device, random: () => number): Promise<void> 
 }
 
 // For other random taps: `SEED=2 npm test -- tests/newcomer.test.ts`.
-test('wherever a newcomer taps, and however poor he is, the guide lets him go on', async () => {
+test('the guide never blocks a new player, wherever the player taps and without any items', async () => {
   const random = seeded(Number(process.env.SEED ?? 1));
   const device = await play.device();
   await device.open(`?openId=${openId}`);

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-test('companions are raised and lined up, a pet is called and its skill worn; all of it is there at the next login', async () => {
+test('upgrades and line-up of cores, a new pet and its skill are stored', async () => {
   const device = await play.device();
   await device.logIn('full-tamer');
   const messages = await device.listen();
@@ -56,7 +56,7 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
   await device.close();
 });
 
-test('a player who cannot pay for a level is told where to get the missing items', async () => {
+test('if the player cannot pay a level, the game shows where to get the missing items', async () => {
   const device = await play.device();
   await device.logIn('poor-tamer');
   await device.tap('UI_MainMenu/btn_pet');

@@ -15,7 +15,7 @@ const diamonds = async (): Promise<number> => (await play.server.state(openId)).
 const press = (device: Device, text: string) => device.page.locator('.pay button', { hasText: new RegExp(`^${text}$`) }).click();
 const says = (text: string) => (seen: { text: string }) => seen.text === text;
 
-test('a month card and the first recharge: given up, bought, claimed, and there after a new login', async () => {
+test('a month card and the first recharge can be cancelled, bought and claimed, and are stored', async () => {
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);
   const before = await diamonds();

@@ -18,7 +18,7 @@ const goTo = (device: Device, pos: number) =>
   device.page.evaluate(async (section) => void (await peek()).uiMgr.show('UI_ShopPage', { pos: section }), pos);
 const left = (text: string) => (seen: { text: string }) => seen.text === text;
 
-test('gifts and goods of the shop, a box, the limit of the day; the plus signs of the home page', async () => {
+test('gifts, goods and boxes of the shop can be bought up to their daily limit, and the plus buttons open the shop', async () => {
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);
   const held = async (id: number): Promise<number> => (await play.server.state(openId)).items[id] ?? 0;
@@ -77,7 +77,7 @@ test('gifts and goods of the shop, a box, the limit of the day; the plus signs o
   await device.close();
 });
 
-test('limited offers: bought until they are sold out, gone with their time, and there again in the next round', async () => {
+test('limited offers can be bought until they are sold out, disappear after their time, and return in the next round', async () => {
   const OFFERS = 'UI_LimitBuyDlg/list_limit';
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);

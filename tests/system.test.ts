@@ -18,7 +18,7 @@ async function write(device: Device, path: string, text: string): Promise<void> 
   await device.page.keyboard.press('Enter');
 }
 
-test('mail, gift code, name, portrait, other players and settings: what a player does is kept', async () => {
+test('mail, gift codes, name, portrait, profiles and settings work, and changes are stored', async () => {
   const earlier = await play.server.veteran(openId);
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.ask('test.create.new.role', { HeroId: 301 });

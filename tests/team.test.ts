@@ -13,7 +13,7 @@ afterAll(() => play?.stop());
 const open = (device: Device, view: 'UI_FriendDlg' | 'UI_TeamView'): Promise<void> =>
   device.page.evaluate(async (name) => void (await peek()).uiMgr.show(name), view);
 
-test('a player finds a friend, takes his gift, and wins a stage with him', async () => {
+test('a player befriends another one, claims a gift, and wins a team stage with the friend', async () => {
   const friend = await play.server.join('full-ben');
   const device = await play.device();
   await device.logIn('full-ann');

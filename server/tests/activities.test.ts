@@ -13,7 +13,7 @@ const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 24 * 3600;
 
-test('what is still locked can be looked at, and no more', async () => {
+test('the page of a locked activity can be loaded, but nothing can be claimed there', async () => {
   const a = await server.join('early');
   await a.ask('activity.week.sign.page');
   const deeds = [
@@ -26,7 +26,7 @@ test('what is still locked can be looked at, and no more', async () => {
   for (const [route, body] of deeds) await expect(a.ask(route as never, body as never), route).rejects.toThrow('IS_UNLOCK');
 });
 
-test('each day of the sign-in can be claimed once it has come', async () => {
+test('rewards of the sign-in can be claimed from their day on', async () => {
   const a = await server.veteran('signer', 2);
   const states = async () => (await a.ask('activity.week.sign.page')).WeekDayList.map(({ Status }) => Status).join('');
   expect(await states()).toBe('1000000');
@@ -41,7 +41,7 @@ test('each day of the sign-in can be claimed once it has come', async () => {
   await server.command({ clock: 0 });
 });
 
-test('time online and videos bring tickets, and each ticket turns the wheel once', async () => {
+test('time online and videos give tickets for the lucky wheel; each turn costs one', async () => {
   const ActivityId = 'luckyWheel';
   const noon = clockTime(12, 1) - now();
   await server.command({ clock: noon });
@@ -79,7 +79,7 @@ test('won stages give tickets for draws', async () => {
   expect((await server.state('drawer')).items[E_ItemId.Draw2Ticket]).toBe(100);
 });
 
-test('gifts of a chain are taken in their order, each in its own way, and anew in the next round', async () => {
+test('gifts of a chain are claimed in order, each at its price; the chain starts again in the next round', async () => {
   const ActivityId = 'freeReward';
   const a = await server.join('full-chained');
   const page = async () => (await a.ask('activity.free.reward.page', { ActivityId })).FreeRewardList;
@@ -107,7 +107,7 @@ test('gifts of a chain are taken in their order, each in its own way, and anew i
   await server.command({ clock: 0 });
 });
 
-test('spent stamina fills the piggy bank of the month', async () => {
+test('spent stamina fills the piggy bank', async () => {
   const a = await server.veteran('saver');
   const bank = async () => (await a.ask('main.piggy.bank')).PiggyBankList[0];
   const saved = await bank();

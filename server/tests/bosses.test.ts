@@ -32,13 +32,13 @@ test.each([
   ['a stage too far', 4, 1, 'IS_UNLOCK'],
   ['a difficulty too high', 1, 2, 'IS_UNLOCK'],
   ['a difficulty that does not exist', 1, 5, 'PARAMS_ERROR'],
-])('the trial lets in or refuses: %s', (_, Stage, Difficult, refusal) => {
+])('the boss trial starts or is refused: %s', (_, Stage, Difficult, refusal) => {
   const start = () => ask('boss.trial.battle.start', { Stage, Difficult });
   if (refusal) expect(start).toThrow(refusal);
   else expect(start()).toMatchObject({ UseCoreList: solo.me.team });
 });
 
-test('a first victory pays more than later ones and opens the next difficulty; a defeat pays nothing', () => {
+test('a first victory gives more than later ones and unlocks the next difficulty; a defeat gives nothing', () => {
   expect(fight(1, 1, 2).rewards).toEqual([]);
   expect(fight(1, 1, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
   // The same end reported again, as after a lost answer.
@@ -49,7 +49,7 @@ test('a first victory pays more than later ones and opens the next difficulty; a
   expect(ask('boss.trial.scene')).toMatchObject({ MaxStage: 1, MaxDifficult: 2 });
 });
 
-test('two sweeps a day, once something is cleared', () => {
+test('after the first victory, two sweeps a day are possible', () => {
   const sweep = () => ask('boss.trial.battle.sweep', { SweepCount: 1 });
   expect(sweep).toThrow('DATA_NOT_FOUND');
   fight(1, 1, 1);
@@ -57,7 +57,7 @@ test('two sweeps a day, once something is cleared', () => {
   expect(sweep).toThrow('TIMES_NOT_ENOUGH');
 });
 
-test('a challenge whose floors are all cleared can only be swept', () => {
+test('when all floors of a challenge are cleared, it can only be swept', () => {
   const last = rows('Dungeon1Stage').length;
   solo.me.best.talent = last - 1;
   ask('talent.fight.start');
@@ -66,7 +66,7 @@ test('a challenge whose floors are all cleared can only be swept', () => {
   ask('talent.fight.sweep');
 });
 
-test('the best trial of a week is paid by mail when the week is over', () => {
+test('the reward for the best boss trial of a week comes by mail after the week', () => {
   fight(2, 1, 1);
   const mails = solo.me.mails.length;
   daily(solo.me, solo);
@@ -78,7 +78,7 @@ test('the best trial of a week is paid by mail when the week is over', () => {
   expect(solo.me.mails).toHaveLength(mails + 1);
 });
 
-test('the boss of a guild: for members, two tries a day, chests by damage', () => {
+test('members can fight the guild boss twice a day, and damage unlocks boxes', () => {
   expect(() => ask('guild.boss.start')).toThrow('DATA_NOT_FOUND');
   Object.assign(solo.me, { guildId: 7, talent: 150 });
   ask('guild.boss.start');

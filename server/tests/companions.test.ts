@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('a core is raised, the line-up is chosen, and both come into battle after a restart', async () => {
+test('the level of a core and the line-up are kept after a restart, and count in battle', async () => {
   const a = await server.join('full-core');
   const { CoreList, UseCoreList } = await a.ask('core.page');
   const missing = CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
@@ -45,7 +45,7 @@ test('a core is raised, the line-up is chosen, and both come into battle after a
   expect(attr?.CoreList[0]).toEqual({ CoreBaseId: CoreId, Level: Level + 1 });
 });
 
-test('a new core takes a free place by itself; a place that was left empty stays so', async () => {
+test('a new core fills a free place of the line-up; a place that the player has emptied stays empty', async () => {
   const a = await server.join('full-places');
   const [first = 0, ...others] = (await a.ask('core.page')).UseCoreList;
   await a.ask('core.chang.core', { NewCoreBaseId: [first] });
@@ -59,7 +59,7 @@ test('a new core takes a free place by itself; a place that was left empty stays
   expect((await a.ask('core.page')).UseCoreList).toHaveLength(1 + others.length);
 });
 
-test('every core shows damage at every level, also one that strikes with what its main skill calls', async () => {
+test('every core shows its damage, even if a secondary skill does the damage', async () => {
   const a = await server.join('full-values');
   const { CoreList } = await a.ask('core.page');
   for (const { CoreId } of CoreList) {
@@ -68,7 +68,7 @@ test('every core shows damage at every level, also one that strikes with what it
   }
 });
 
-test('a pet is activated, worn and raised; its skill has one place in each preset', async () => {
+test('a pet can be unlocked, worn and upgraded; its skill can be in one slot of each preset', async () => {
   const a = await server.join('full-pets');
   const { PetList } = await a.ask('pet.page');
   const { ConfId: Confid, PetSkill: PetSkillId } = PetList.find(({ Star }) => Star < 0) ?? { ConfId: 0, PetSkill: 0 };

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('a fight costs a ticket, pays its share once, and a victory leads to the next layer', async () => {
+test('a dragon fight costs a ticket and is rewarded once; a victory unlocks the next layer', async () => {
   const a = await server.join('full-dragon');
   const coins = async () => (await server.state('full-dragon')).items[E_ItemId.DragonCoin] ?? 0;
   const { NextStage, Max, Count } = await a.ask('dragon.fight.info');
@@ -31,7 +31,7 @@ test('a fight costs a ticket, pays its share once, and a victory leads to the ne
   expect(after.Max - after.Count).toBe(Max - Count - 3);
 });
 
-test('its shop keeps to its limits and gives nothing away', async () => {
+test('the dragon shop charges its prices and keeps its limits', async () => {
   const a = await server.join('full-buyer');
   const { ShopList } = await a.ask('dragon.fight.shop.page');
   const limited = ShopList.find(({ LimitCount }) => LimitCount > 1);

@@ -21,7 +21,7 @@ const drawPets = async (a: Client, Count = 10) => (await a.ask('shop.treasure.op
 test.each([
   { of: 'heroes', drop: 4, told: 7, ticket: E_ItemId.AdvancedCard, drawTen: drawHeroes },
   { of: 'pets', drop: 6, told: 6, ticket: E_ItemId.Gacha2, drawTen: drawPets },
-])('$of come as often as the odds list says', async ({ of, drop, told, ticket, drawTen }) => {
+])('$of are drawn with the odds that are shown', async ({ of, drop, told, ticket, drawTen }) => {
   const a = await server.join(`full-odds-${of}`);
   await server.command({ seed: { openId: `full-odds-${of}`, value: 7 } });
   await a.ask('test.add.item', { Items: [{ ItemId: ticket, ItemCount: 100 * DAYS }] });
@@ -41,7 +41,7 @@ test.each([
   });
 });
 
-test('the wish comes with every twentieth pet draw; a draw that cannot be paid counts for nothing', async () => {
+test('every twentieth pet draw gives the wished core; a draw that cannot be paid does not count', async () => {
   const a = await server.join('full-wish');
   await expect(a.ask('shop.change.draw.pet', { Confid: E_ItemId.Diamond })).rejects.toThrow('PARAMS_ERROR');
   await a.ask('shop.change.draw.pet', { Confid: WISH });
@@ -57,7 +57,7 @@ test('the wish comes with every twentieth pet draw; a draw that cannot be paid c
   expect(await pets(a)).toMatchObject({ DrawTimes: 20, LeftTimes: 80, DrawPet: WISH });
 });
 
-test('a repeated hero turns into his shards, and both are told', async () => {
+test('a hero that the player owns already becomes shards, and the answer lists both', async () => {
   const a = await server.join('full-heroes');
   await server.command({ seed: { openId: 'full-heroes', value: 3 } });
   // Testers own every hero but the last.
@@ -75,7 +75,7 @@ test('a repeated hero turns into his shards, and both are told', async () => {
   throw new Error('no hero in a hundred draws');
 });
 
-test('the nature summon draws each slot once, gives way to a new page, and luck brings better slots', async () => {
+test('the nature summon draws each slot once; new slots can replace the old ones, and luck improves them', async () => {
   const a = await server.join('full-wheel');
   await server.command({ seed: { openId: 'full-wheel', value: 3 } });
   const quality = ({ Award }: { Award: { ItemId: number }[] }) => rows('Item').find(({ Id }) => Id === Award[0]?.ItemId)?.Quality ?? 0;

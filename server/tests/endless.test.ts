@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('a run brings a place on the board, and the season that ends pays once', async () => {
+test('an endless run gives a place on the leaderboard, and the end of the season is rewarded once', async () => {
   const a = await server.join('full-endless');
   const before = await a.ask('endless.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
@@ -39,7 +39,7 @@ test('a run brings a place on the board, and the season that ends pays once', as
   expect((await b.ask('endless.scene')).LastReward).toEqual(after.LastReward);
 });
 
-test("a player who has already moved up still counts for the last season's places, and every night is paid", async () => {
+test('a player who has moved up keeps the place in the last season, and gets the daily reward of each night', async () => {
   const [a, b] = [await server.join('full-first'), await server.join('full-second')];
   const { StartTime } = await a.ask('endless.scene');
   const start = StartTime + 7 * day - Math.floor(Date.now() / 1000) + 3600;
@@ -62,7 +62,7 @@ test("a player who has already moved up still counts for the last season's place
   expect([await nightly('full-first'), await nightly('full-second')]).toEqual([[30, 40], [56]]);
 });
 
-test('the way has no end, and grows harder', async () => {
+test('lines beyond the end of the table exist, and are harder', async () => {
   const a = await server.join('full-way');
   const { Areas, Mons } = await a.ask('endless.endless.info', { From: 99, To: 110 });
   expect(Areas).toHaveLength(12);
@@ -74,7 +74,7 @@ test('the way has no end, and grows harder', async () => {
     for (const id of [BossId, ...MinorConfig.map(({ row }) => row[0] ?? 0)]) if (id) expect(known).toContain(id);
 });
 
-test('testers end a season and begin the next one at once', async () => {
+test('testers can end a season and begin the next one', async () => {
   const a = await server.join('full-season');
   await a.ask('endless.endless.start');
   await a.ask('endless.endless.result', { Score: 9000 });

@@ -20,7 +20,7 @@ async function things(client: Client) {
   return { slots: EquipPart?.EquipPart ?? [], preset: EquipPart?.TakeWear, EquipList, RuneList, ItemList, UserInfo, MinS, MinQ };
 }
 
-test('pieces are worn, enhanced, promoted, refined and sold; all of it is kept', async () => {
+test('equipment is worn, enhanced, promoted, refined and sold, and the results are stored', async () => {
   const a = await server.join('full-smith');
   const before = await things(a);
   const worn = new Set(before.slots.map(({ EquipUlid }) => EquipUlid));
@@ -62,7 +62,7 @@ test('pieces are worn, enhanced, promoted, refined and sold; all of it is kept',
   expect(again.slots[0]).toMatchObject({ EquipUlid: hat.Ulid, Level: levels[0] });
 });
 
-test('gems are set into their slot, locked, refined and merged; each preset has its own', async () => {
+test('gems are socketed, locked, refined and merged; each preset has its own sockets', async () => {
   const a = await server.join('full-gems');
   const gems = (await things(a)).RuneList.filter((gem) => partOf(gem) === 2);
   const first = gems[0] as UserRune;

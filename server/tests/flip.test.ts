@@ -32,7 +32,7 @@ async function clear(a: Client) {
   throw new Error('no big prize');
 }
 
-test('each ticket turns a card; the big prize brings all that is left, and the next board', async () => {
+test('each ticket turns a card; the big prize gives all remaining cards and the next board', async () => {
   const a = await server.join('full-turner');
   const { MapList, StageList } = await page(a);
   expect([MapList.length, covered(MapList).length, StageList.at(-1)?.Value]).toEqual([9, 9, 120]);
@@ -61,7 +61,7 @@ test('each ticket turns a card; the big prize brings all that is left, and the n
   await expect(turn(await server.join('poor-turner'), 1)).rejects.toThrow('翻牌券不足');
 });
 
-test('turned cards bring the rewards of targets and pass, each once, and a place that is paid after the round', async () => {
+test('turned cards give the rewards of targets and pass once, and a place that is rewarded after the round', async () => {
   const name = 'full-climber';
   const a = await server.join(name);
   const pass = () => a.ask('flip.card.pass.page', { ActivityId });
@@ -94,7 +94,7 @@ test('turned cards bring the rewards of targets and pass, each once, and a place
   await server.command({ clock: 0 });
 });
 
-test('gifts and tasks bring tickets: what is free comes back each day', async () => {
+test('gifts and tasks give tickets; free gifts return every day', async () => {
   const name = 'full-shopper';
   const a = await server.join(name);
   const tickets = async () => (await server.state(name)).items[E_ItemId.FlipTicket];

@@ -35,7 +35,7 @@ afterAll(() => server.stop());
 const itemsOf = (client: Client) =>
   new Map(client.pushed('item.push').flatMap((push) => push.LeftItemList.map((item) => [item.ItemId, item.ItemCount])));
 
-test('a newcomer wins the first stage, comes home, and is found again after a restart', async () => {
+test('a new player wins the first stage, and the record is kept after a restart', async () => {
   const gate = await server.gate();
   await gate.ask('account.login', { OpenId: ' newcomer ' });
   const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
@@ -95,7 +95,7 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect(await stamina()).toBe(before - 10);
 });
 
-test('players saved before a field was added can log in, and have the field', async () => {
+test('records that were saved before a field was added get the field at the login', async () => {
   const a = await server.join('veteran');
   const { UserInfo } = await a.ask('main.scene');
   const now = await server.state('veteran');
@@ -155,7 +155,7 @@ describe('refused without effect', () => {
   });
 });
 
-test('players get no test mode', async () => {
+test('without test mode, test routes and commands are refused', async () => {
   const data = await mkdtemp(path.join(tmpdir(), 'server-'));
   const strict = await startServer({ port: 0, data });
   const a = await join(strict.port, 'full-cheat');
@@ -169,7 +169,7 @@ test('players get no test mode', async () => {
   await rm(data, { recursive: true });
 });
 
-test('a server that stops still counts the last minutes of those online', async () => {
+test('a server that stops stores the last minutes of players who are online', async () => {
   const a = await server.join('last-minutes');
   const { seen } = await server.state('last-minutes');
   await server.command({ clock: 120 });
@@ -179,7 +179,7 @@ test('a server that stops still counts the last minutes of those online', async 
   await server.command({ clock: 0 });
 });
 
-test('one login at a time, and none without', async () => {
+test('requests need a login, and a second login ends the first', async () => {
   const stranger = await server.gate();
   await expect(stranger.ask('main.scene')).rejects.toThrow('TODO main.scene');
   const a = await server.join('twice');
@@ -204,7 +204,7 @@ test.each<[string, Record<string, string>, boolean]>([
   expect(opened).toBe(isOpened);
 });
 
-test('totals come again after a lost connection', async () => {
+test('after a lost connection the totals of items and stamina are pushed again', async () => {
   const a = await server.join('full-lost');
   await a.ask('main.scene');
   await server.command({ fault: { openId: 'full-lost', route: 'patrol.get.reward', do: 'dropAfter' } });
@@ -215,7 +215,7 @@ test('totals come again after a lost connection', async () => {
   expect(b.pushed('vit.push')[0]?.Power).toBe((settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) - 5);
 });
 
-test('time brings stamina, patrol income, food and a new day', async () => {
+test('with time come stamina, patrol income, food and the changes of a new day', async () => {
   const a = await server.join('full-time');
   await a.ask('patrol.get.reward', { PatrolType: 2 });
   await a.ask('task.get.reward', { Id: 1 });
@@ -240,7 +240,7 @@ test('time brings stamina, patrol income, food and a new day', async () => {
   }
 });
 
-test('chests, main task, unlock gifts and levels are paid once', async () => {
+test('chests, the main task, unlock gifts and levels are rewarded once', async () => {
   const a = await server.join('claims');
   await a.ask('battle.level.start', { StageId: 1 });
   await a.ask('battle.level.result', { StageId: 1, ...won });
@@ -264,7 +264,7 @@ test('chests, main task, unlock gifts and levels are paid once', async () => {
   expect(itemsOf(a).get(1)).toBe(before);
 });
 
-test('friends find each other, and simulated people answer', async () => {
+test('players can befriend each other, and simulated players answer requests', async () => {
   const [a, b] = [await server.join('friend-a'), await server.join('friend-b')];
   const id = String((await server.state('friend-b')).userId);
   const own = String((await server.state('friend-a')).userId);
@@ -290,32 +290,32 @@ test('friends find each other, and simulated people answer', async () => {
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
 });
 
-test('a long request is carried out whole, and once', async () => {
+test('a long request in several frames is carried out once', async () => {
   const a = await server.join('full-long');
   await a.ask('test.add.item', { Items: Array(20_000).fill({ ItemId: 1, ItemCount: 1 }) });
   expect(itemsOf(a).get(1)).toBe(30_000);
 });
 
-test('names that the database could mix up are refused', async () => {
+test('open ids that the database cannot tell apart are refused', async () => {
   const gate = await server.gate();
   for (const OpenId of ['', 'x'.repeat(65), 'veteran\0', 'veteran\n1'])
     await expect(gate.ask('account.login', { OpenId })).rejects.toThrow('PARAMS_ERROR');
 });
 
-test('requests that no player sends end the connection', async () => {
+test('requests that are too long end the connection', async () => {
   const stranger = await server.gate();
   await expect(stranger.ask('account.login', { OpenId: 'x'.repeat(5000) })).rejects.toThrow('connection closed');
   const a = await server.join('full-endless');
   await expect(a.ask('main.change.super.hero', { HeroIdList: Array(100_000).fill(300) })).rejects.toThrow('connection closed');
 });
 
-test('a long snapshot arrives whole', async () => {
+test('a long answer arrives complete', async () => {
   const a = await server.join('full-collector');
   await a.ask('test.add.item', { Items: [{ ItemId: 110101, ItemCount: 1000 }] });
   expect((await a.ask('main.scene')).EquipList.length).toBeGreaterThan(1000);
 });
 
-test('files are served packed, and nothing beside them', async () => {
+test('files are served compressed and cached, and no path leads outside their folder', async () => {
   const get = (path: string, headers = {}) => fetch(`http://localhost:${server.port}${path}`, { headers });
   const table = await get('/config/config.proto', { 'Accept-Encoding': 'br' });
   expect(await table.text()).toContain('message Cfg');

@@ -18,7 +18,7 @@ const found = (who: Client, GuildName: string, AutoJoin = 0) =>
 const enrich = (who: Client) => who.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 1_000_000 }] });
 const idOf = async (openId: string): Promise<number> => (await server.state(openId)).userId;
 
-test('a guild is founded, and accepted players are still members after a new login', async () => {
+test('a guild can be founded, and accepted players are still members after a new login', async () => {
   const [a, b, poor] = [await server.join('full-a'), await server.join('full-b'), await server.join('poor-c')];
   await expect(found(poor, '空口袋')).rejects.toThrow('GEM_NOT_ENOUGH');
   await expect(found(a, '龙与咖啡')).rejects.toThrow('该营地名已被使用');
@@ -40,7 +40,7 @@ test('a guild is founded, and accepted players are still members after a new log
   expect(await again.ask('guild.info')).toMatchObject({ GuildName: '橡果探险队', MemberCount: 2, Position: Normal });
 });
 
-test('each position may do what the table of rights says, and no more', async () => {
+test('each position has the rights in the table, and no others', async () => {
   const names = ['full-member', 'full-elite', 'full-deputy', 'full-leader'];
   const positions = [Normal, JingYing, SubBoss, Boss];
   const clients = [];
@@ -75,7 +75,7 @@ test('each position may do what the table of rights says, and no more', async ()
   }
 });
 
-test('a guild always has a leader, and is deleted without members', async () => {
+test('a guild always has a leader, and is deleted when its last member leaves', async () => {
   const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
   const { GuildId } = await found(a, '三人行', 1);
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
@@ -88,7 +88,7 @@ test('a guild always has a leader, and is deleted without members', async () => 
   expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);
 });
 
-test('only the leader can disband a guild, and all members are told', async () => {
+test('only the leader can disband a guild, and all members get a push', async () => {
   const [a, b, c] = [await server.join('full-4'), await server.join('full-5'), await server.join('full-6')];
   const { GuildId } = await found(a, '昙花一现');
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
@@ -101,7 +101,7 @@ test('only the leader can disband a guild, and all members are told', async () =
   expect((await c.ask('guild.application.history', { Page: 0, PageSize: 50 })).TotalNum).toBe(0);
 });
 
-test('donations, the bargain and the shop serve player and guild', async () => {
+test('donations, the bargain and the guild shop work for members', async () => {
   const a = await server.join('full-day');
   await enrich(a);
   const { GuildInfoList } = await a.ask('guild.find', { FindValue: '国王的早餐' });
@@ -128,7 +128,7 @@ test('donations, the bargain and the shop serve player and guild', async () => {
   expect(TaskInfo.filter(({ Status }) => Status === 1)).toHaveLength(3);
 });
 
-test("simulated people come to a player's guild, and lead others", async () => {
+test("simulated players apply to a player's guild, and lead other guilds", async () => {
   const [a, b] = [await server.join('full-host'), await server.join('full-guest')];
   await found(a, '门口的灯');
   const closed = (await b.ask('guild.list', { Page: 0, PageSize: 50 })).GuildInfoList.filter(

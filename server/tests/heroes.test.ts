@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('a hero is unlocked, raised and put in use, and is so after a restart', async () => {
+test('a hero can be unlocked, upgraded and chosen, and stays so after a restart', async () => {
   const a = await server.join('full-hero');
   const { HeroInfoList } = await a.ask('hero.list');
   const locked = HeroInfoList.find(({ Star }) => Star < 0);
@@ -40,7 +40,7 @@ test('a hero is unlocked, raised and put in use, and is so after a restart', asy
   expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
 });
 
-test('whatever helps in battle raises the power', async () => {
+test('everything that helps in battle raises the combat power', async () => {
   const a = await server.join('full-power');
   const {
     UseCoreList: [CoreId = 0],
@@ -74,7 +74,7 @@ test('after the login red dots show affordable upgrades', async () => {
   expect(growth.filter((red) => dark.includes(red))).toEqual([]);
 });
 
-test('all talents that the gold pays for, and no more', async () => {
+test('the button for all talents buys as many as the player can pay', async () => {
   const a = await server.join('full-talents');
   const { Talent, ItemList } = await a.ask('main.scene');
   const gold = ItemList.find(({ ItemId }) => ItemId === 1)?.ItemCount ?? 0;
@@ -87,7 +87,7 @@ test('all talents that the gold pays for, and no more', async () => {
   await expect(a.ask('talent.upgrade')).rejects.toThrow('GOLD_NOT_ENOUGH');
 });
 
-test('a weapon is activated, paid with either item, and worn', async () => {
+test('a weapon can be unlocked with its own item or the replacement item, and worn', async () => {
   const a = await server.join('full-weapon');
   const { UmbrixList } = await a.ask('umbrix.page');
   const weapon = UmbrixList.find(({ Star }) => Star < 0);
@@ -117,12 +117,12 @@ test.each([
   ['talent.upgrade2', undefined, '天赋书不足'],
   ['umbrix.star.up', { Confid: 1, UseReplace: 1 }, '不足'],
   ['umbrix.wear', { Confid: -1, IsWear: 1 }, 'CONF_NOT_FOUND'],
-] as const)('who is poor or wrong is refused: %s %j', async (route, body, why) => {
+] as const)('requests that cannot be paid or make no sense are refused: %s %j', async (route, body, why) => {
   const a = await server.join('poor-hero');
   await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
 });
 
-test('attack talents cost contribution, raise the attack of their element, and end where their stage ends', async () => {
+test('attack talents cost contribution, raise the attack of their element, and have a highest level for each stage', async () => {
   const a = await server.join('full-attacker');
   const iceAttack = async () => (await a.ask('player.attr.info')).attr?.IceAtk ?? 0;
   const [, fire, ice] = (await a.ask('talent.atk.page')).AtkTalentInfoList;

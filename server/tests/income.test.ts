@@ -8,7 +8,7 @@ import { Solo } from '../Solo';
 beforeAll(readTables);
 beforeEach(() => setOffset(0));
 
-test('many early claims of patrol income bring as much as a single one', () => {
+test('many early claims of patrol income give as much as a single one', () => {
   const income = (claims: number) => {
     setOffset(0);
     const solo = new Solo(30);
@@ -38,14 +38,14 @@ test.each([
   [1, []],
   [6, []],
   [7, ['欢迎回来']],
-])('a gift welcomes players who were away for a week: %i days', (days, titles) => {
+])('players who were away for a week get a gift: %i days', (days, titles) => {
   const solo = new Solo(30);
   solo.me.day = numberOf('day') - days;
   daily(solo.me, solo);
   expect(solo.me.mails.map(({ title }) => title)).toEqual(titles);
 });
 
-test('a clock that is set back over midnight does not renew what is given once a day', () => {
+test('a clock that is set back over midnight does not renew daily rewards', () => {
   const { me } = new Solo(30);
   const take = () => once(me, 'gift', 'day');
   setOffset(86_400);

@@ -26,7 +26,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('seven days: tasks of reached days, and the boxes of their points; what is left comes by mail', async () => {
+test('tasks of the first seven days can be claimed from their day on, and unclaimed rewards come by mail', async () => {
   const a = await server.join('full-diary');
   const activity = (await a.ask('main.scene')).ActivityList[0];
   expect(activity).toMatchObject({ ActivityId: 'sevenDays', ActivityStat: 1 });
@@ -47,7 +47,7 @@ test('seven days: tasks of reached days, and the boxes of their points; what is 
   await server.command({ clock: 0 });
 });
 
-test('a random gift comes in its time, is paid once, by a video if it costs one, and the next one is announced; it waits for who is away', async () => {
+test('a random gift is offered when it is due, also after a time offline; it can be claimed once, and the next time is announced', async () => {
   const a = await server.join('full-gift');
   await a.ask('main.scene');
   await expect(a.ask('trigger.random.gift.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
@@ -72,7 +72,7 @@ test('a random gift comes in its time, is paid once, by a video if it costs one,
   await server.command({ clock: 0 });
 });
 
-test('a code works once, and a lost stage offers a gift', async () => {
+test('a gift code works once, and a lost stage offers a gift', async () => {
   const a = await server.join('full-code');
   await a.ask('main.verify.code', { Code: 'ACORN ' });
   await expect(a.ask('main.verify.code', { Code: 'ACORN' })).rejects.toThrow('ALREADY_GET');
@@ -91,7 +91,7 @@ test('a code works once, and a lost stage offers a gift', async () => {
   await expect(a.ask('video.get.reward', { VideoType: 108 })).rejects.toThrow('CAN_NOT_GET_REWARD');
 });
 
-test('a chain of free gifts comes with its function, and another one takes its turn a week later', async () => {
+test('a chain of free gifts starts when its function is unlocked, and another one a week later', async () => {
   const chain = { ActivityType: 16, Group: 12, Days: 7, PayId: 0 };
   fillTables({
     Activity: [1, 2].map((id) => ({ Id: id, ActivityId: `chain${id}`, ...chain }) as { Id: number }),
@@ -108,7 +108,7 @@ test('a chain of free gifts comes with its function, and another one takes its t
   await server.command({ clock: 0 });
 });
 
-test('guild tasks are for members, and their points open the chests', async () => {
+test('guild tasks are for members, and their points unlock the chests', async () => {
   const a = await server.join('full-member');
   await expect(a.ask('guild.task.page')).rejects.toThrow('请先加入营地');
   for (let battle = 0; battle < 3; battle++) {

@@ -36,14 +36,14 @@ test.each([
   ['an empty braille cell', '\u2800', 101],
   ['the name of a newcomer', '玩家７', 101],
   ['the own first name', '玩家1', 100],
-])('names that cannot be told apart are taken: %s', (_, NewName, NameCode) => {
+])('a name that looks like the name of another player is refused: %s', (_, NewName, NameCode) => {
   Object.assign(people.get(2) as Player, { name: '会长大人' });
   Object.assign(people.get(3) as Player, { name: 'ABC' });
   Object.assign(solo.me, { name: '旧名字', items: { 98: 1 } });
   expect(as(1, 'main.change.name', { NewName, UseType: 1 })).toEqual({ NameCode });
 });
 
-test('a flood of friend requests does not block further ones', () => {
+test('many friend requests do not block further ones', () => {
   for (let id = 10; id < 290; id++) {
     setOffset(id);
     as(id, 'friend.add.friend', { PlayerId: '1' });
@@ -56,7 +56,7 @@ test('a flood of friend requests does not block further ones', () => {
   expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
 });
 
-test('a flood of applications does not block further ones, and joining and leaving again and again does not wipe the log', () => {
+test("many applications do not block further ones, and many players who join and leave do not fill the guild's log", () => {
   const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
   solo.guilds.set(1, guild);
   for (let id = 10; id < 80; id++) {

@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('fights cost a ticket, move score and place, and the season pays them once', async () => {
+test('arena fights cost a ticket and change score and place, and the season is rewarded once', async () => {
   const a = await server.join('full-arena');
   const before = await a.ask('pvp.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);

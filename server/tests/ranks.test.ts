@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('every board is in order, and tells the player his place', async () => {
+test("every leaderboard is sorted, and contains the player's own place", async () => {
   const a = await server.join('full-ranked');
   for (const Type of [1, 3, 4, 7, 8]) {
     const { RankList, SelfRank } = await a.ask('island.rank.page', { Type, ShowCount: 0, ActivityId: '' });
@@ -20,7 +20,7 @@ test('every board is in order, and tells the player his place', async () => {
   await expect(a.ask('island.rank.page', { Type: 99, ShowCount: 0, ActivityId: '' })).rejects.toThrow('RANK_NOT_DATA');
 });
 
-test('stages that were passed pay once, all together', async () => {
+test('rewards for the first winners of stages are claimed once, all together', async () => {
   const a = await server.join('full-first');
   const states = async () => (await a.ask('island.rank.stage')).FirstPassList.map(({ State }) => State);
   const { items } = await server.state('full-first');

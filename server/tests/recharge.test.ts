@@ -41,7 +41,7 @@ test('only what was paid for is delivered, and only once', async () => {
   expect(a.pushed('pay.push')).toEqual([{ PayId: 1 }, { PayId: 1 }]);
 });
 
-test('a paid order is delivered once, though the server stops before', async () => {
+test('a paid order is delivered once, even if the server stops before', async () => {
   const a = await server.join('full-patient');
   const before = await diamonds('full-patient');
   const paid = await order(a, 1);
@@ -59,7 +59,7 @@ test('a paid order is delivered once, though the server stops before', async () 
   await server.command({ clock: 0 });
 });
 
-test('what cannot be bought gets no order', async () => {
+test('no order is created for products that cannot be bought', async () => {
   const a = await server.join('full-refused');
   await expect(order(a, 999)).rejects.toThrow('CONF_NOT_FOUND');
   await expect(a.ask('recharge.create.order', { Channel: 1, PayId: 1 })).rejects.toThrow('CONF_NOT_FOUND');
@@ -71,7 +71,7 @@ test('what cannot be bought gets no order', async () => {
   await expect(order(a, 21)).rejects.toThrow('BUY_LIMIT');
 });
 
-test('orders are taken while the switch for the device is on', async () => {
+test('orders are accepted only while payments are enabled for the device', async () => {
   const a = await server.join('full-closed');
   const turn = (SwitchType: number, SwitchStatus: number) => a.ask('test.change.switch', { SwitchType, SwitchStatus });
   await turn(4, 2);
@@ -81,7 +81,7 @@ test('orders are taken while the switch for the device is on', async () => {
   await turn(4, 1);
 });
 
-test('a month card pays at once and each day, and brings its privileges until it ends', async () => {
+test('a month card gives a reward at once and every day, and privileges until it ends', async () => {
   const name = 'full-holder';
   const a = await server.join(name);
   const mails = async () => (await server.state(name)).mails.filter(({ title }) => title === '月卡每日奖励').length;
@@ -153,7 +153,7 @@ test('a payment that arrives while the player is offline is reported after the n
   expect([back.pushed('privilege.push').length, back.pushed('pay.push')]).toEqual([1, [{ PayId: 11 }]]);
 });
 
-test('days on which enough was paid have rewards, and so has the sum; the next round begins at nothing', async () => {
+test('daily and total payments are rewarded, and count from 0 in the next round', async () => {
   const ActivityId = 'dailyRecharge';
   const a = await server.join('full-daily');
   const states = async () => {
@@ -181,7 +181,7 @@ test('days on which enough was paid have rewards, and so has the sum; the next r
   await server.command({ clock: 0 });
 });
 
-test('each day of the week is signed once, late ones for diamonds; paid gifts come for signed days, too', async () => {
+test('each day of the weekly sign-in is claimed once, missed ones for diamonds; the paid gifts also cover days that were claimed before', async () => {
   const ActivityId = 'signGift';
   // Seconds until the next Tuesday, in whole days.
   const clock = ((9 - new Date().getDay()) % 7) * DAY;
@@ -211,7 +211,7 @@ test('each day of the week is signed once, late ones for diamonds; paid gifts co
   await server.command({ clock: 0 });
 });
 
-test('a special pack is taken in its own way and as often as it may', async () => {
+test('a special pack is bought at its kind of price, up to its limit', async () => {
   const ActivityId = 'tehui';
   const a = await server.join('full-packer');
   const take = (Id: number) => a.ask('activity.preferential.buy', { ActivityId, Id });
@@ -226,7 +226,7 @@ test('a special pack is taken in its own way and as often as it may', async () =
   expect(GiftList.map(({ BuyCount }) => BuyCount).join('')).toBe('111100000000');
 });
 
-test('levels of a pass are claimed once on each track, the paid one only when it was bought', async () => {
+test('levels of a pass are claimed once on each track, and on the paid track only after the purchase', async () => {
   const a = await server.join('full-pass');
   const tracks = async () =>
     (await a.ask('activity.permit', { Type: 3 })).List.map(({ RewardGet, RewardGot, IsBuy }) => [RewardGet, RewardGot, IsBuy]);
@@ -245,7 +245,7 @@ test('levels of a pass are claimed once on each track, the paid one only when it
   expect((await tracks())[1]).toEqual([reached, reached, 1]);
 });
 
-test('a piggy bank is sold when it is full, and the last gift of a chain in its turn', async () => {
+test('a piggy bank is sold when it is full, and the paid gift of a chain after the gifts before it', async () => {
   const a = await server.join('full-saver');
   await expect(order(a, 61)).rejects.toThrow('BUY_LIMIT');
   await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 300 }] });

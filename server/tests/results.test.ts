@@ -45,7 +45,7 @@ const battles = {
   ],
 } as const;
 
-test.each(Object.entries(battles))('a victory needs the time and the strength for it: %s', (_, [start, end]) => {
+test.each(Object.entries(battles))('a reported victory needs enough time and strength: %s', (_, [start, end]) => {
   solo.me.best = { talent: 9, pet: 9, dragon: 400_000 };
   expect(() => fight(100, start, end)).toThrow('战斗结果异常');
   solo.me.heroes[solo.me.hero] = { level: 50, star: 5 };
@@ -55,7 +55,7 @@ test.each(Object.entries(battles))('a victory needs the time and the strength fo
   fight(100, start, end);
 });
 
-test('waiting brings no endless metres, and no trial takes 0 ms', () => {
+test('long fights do not allow any endless distance, and short ones no impossible trial time', () => {
   fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
   fight(200, ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }], ['boss.trial.battle.end', { FightTime: 0, Result: 1, Codex: [] }]);
@@ -63,7 +63,7 @@ test('waiting brings no endless metres, and no trial takes 0 ms', () => {
   expect(trialScore(solo.me)).toBeLessThan(11_292_000);
 });
 
-test('a start that is sent again is free once', () => {
+test('a repeated start request is free once', () => {
   const tickets = () => solo.me.items[8] ?? 0;
   solo.ask('endless.endless.start', {});
   solo.ask('endless.endless.start', {});

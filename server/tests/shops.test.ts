@@ -14,7 +14,7 @@ const VIDEO_GOLD = 11;
 const BAG_OF_GOLD = 12;
 const DAY = 24 * 3600;
 
-test('goods are sold for their price and within the day’s limit', async () => {
+test('goods are sold for their price and within the daily limit', async () => {
   const a = await server.join('full-shopper');
   const held = async (id: number) => (await server.state('full-shopper')).items[id] ?? 0;
   const goods = async (id: number) => (await a.ask('shop.page')).Coin.find(({ ShopId }) => ShopId === id);
@@ -38,7 +38,7 @@ test('goods are sold for their price and within the day’s limit', async () => 
   await expect(poor.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: 1 })).rejects.toThrow('GEM_NOT_ENOUGH');
 });
 
-test('a box takes a key for each thing that it gives; a video opens one more', async () => {
+test('each opening of a box costs a key, or a video', async () => {
   const a = await server.join('full-opener');
   const keys = async () => (await server.state('full-opener')).items[E_ItemId.AdvancedBoxKey] ?? 0;
   const [, box] = (await a.ask('shop.page')).Tresure;
@@ -54,7 +54,7 @@ test('a box takes a key for each thing that it gives; a video opens one more', a
   await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('不足');
 });
 
-test('the gift of a stage is sold once, after the stage was won', async () => {
+test('a stage gift is sold once, after the stage was won', async () => {
   const a = await server.join('full-gifted');
   const gifts = async () => (await a.ask('shop.page')).LastLevelPassGiftList;
   const open = (await gifts()).find(({ UnlockStat }) => UnlockStat);
@@ -65,7 +65,7 @@ test('the gift of a stage is sold once, after the stage was won', async () => {
   expect((await gifts()).find(({ ShopId }) => ShopId === open?.ShopId)?.BuyCount).toBe(1);
 });
 
-test('limited offers are sold within the limit of their round', async () => {
+test('limited offers are sold up to their limit in each round', async () => {
   const ActivityId = 'limitGift';
   const a = await server.join('full-hurried');
   const bought = async () => (await a.ask('shop.limit.page', { ActivityId })).LimitList.map(({ BuyCount }) => BuyCount);

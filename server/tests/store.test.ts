@@ -27,7 +27,7 @@ async function reopen(): Promise<void> {
   store = new Store(folder);
 }
 
-test('records survive, a change that was taken back does not', async () => {
+test('saved records are kept after a restart, and undone changes are not', async () => {
   for (const name of ['a', 'b', "'7"]) store.add('account', name, account(name));
   store.add('world', 0, newWorld(1));
   store.save();
@@ -47,7 +47,7 @@ test('records survive, a change that was taken back does not', async () => {
   expect(store.get('world', 0)).toEqual(newWorld(1));
 });
 
-test('a full disk takes the change back and keeps the rest', async () => {
+test('on a full disk a change is undone, and all earlier ones are kept', async () => {
   store.add('account', 'a', account('a'));
   store.save();
   const { db } = store as unknown as { db: { exec(sql: string): void } };
@@ -128,7 +128,7 @@ test.each<[string, () => void]>([
   store = new Store(folder);
 });
 
-test('of three servers that start on one folder, one runs', async () => {
+test('only one of three servers that start with the same folder runs', async () => {
   await store.close();
   const started = await Promise.allSettled([1, 2, 3].map(() => ServerProcess.start(folder)));
   const running = started.flatMap((server) => (server.status === 'fulfilled' ? [server.value] : []));
@@ -140,4 +140,4 @@ test('of three servers that start on one folder, one runs', async () => {
   expect(existsSync(file('records.db'))).toBe(true);
 });
 
-test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2));
+test('a server that is killed under load has stored everything that it had answered', () => crash(2));

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('only willing players can be teammates, and a battle costs and pays once', async () => {
+test('only players who have agreed can be teammates; a team battle costs a ticket and is rewarded once', async () => {
   const a = await server.join('full-a');
   const { StageId } = await a.ask('team.battle.info');
   const start = (InvitePlayerId: string, stage = StageId) => a.ask('team.battle.start', { StageId: stage, InvitePlayerId });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Turns } from '../Turns';
 
-test('a client that has used up its time, or sends long messages, waits behind others', async () => {
+test('clients that have used up their time or send long messages wait while others are served', async () => {
   const turns = new Turns();
   const handled: string[] = [];
   /** A connection whose messages each take so many milliseconds. */

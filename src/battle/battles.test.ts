@@ -5,7 +5,7 @@ import { grow, TestPlayer } from './player.fixture';
 import { randomBattle } from './randomBattle.fixture';
 
 // One battle in each region; `npm run bench random` plays many more.
-test.each([2, 17, 29, 41, 55])('battle %i comes to its end, and nothing fails on the way', async (seed) => {
+test.each([2, 17, 29, 41, 55])('random battle %i ends without errors', async (seed) => {
   expect((await randomBattle(seed)).faults).toEqual([]);
 });
 
@@ -21,7 +21,7 @@ test('the same seed gives the same battle', async () => {
   expect(ends[2]).not.toEqual(ends[0]);
 });
 
-test('a player of that stage beats the waves of the pet challenge', async () => {
+test('an average player wins the first floor of the pet challenge', async () => {
   const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
   const { asked, solo } = battle.server;
   expect(await new TestPlayer(battle).play(240)).toBe(true);

@@ -78,7 +78,7 @@ describe('requests for documents', () => {
     expect(await get(path)).toEqual(outcome);
   });
 
-  test('a silent server, no server, and a callback that fails', async () => {
+  test('requests end when the server is silent or missing, or when a callback fails', async () => {
     pages = { '/silent': null, '/text': 'no json' };
     Http.timeOut = 30;
     expect(await get('/silent')).toEqual(['connet timeout!', null]);
@@ -102,7 +102,7 @@ describe('hot update', () => {
     return host.restarts === 1;
   };
 
-  test('fetches what is newer than the app, stores it and starts anew; the next start finds nothing new', async () => {
+  test('downloads files that are newer than the app and restarts; the next start finds nothing new', async () => {
     const host = new FakeHost();
     pages = {
       '/hotupdate.json': manifest('1.0.2', { a: '1.0.0', 'x/b.js': '1.0.1', c: '1.0.2' }),
@@ -143,7 +143,7 @@ describe('hot update', () => {
   test.each([
     ['one file cannot be put in its place', 1],
     ['the app ends in the middle', 99],
-  ])('leaves the files of the last one when %s', async (_, failures) => {
+  ])('keeps the files of the last update when %s', async (_, failures) => {
     const host = new FakeHost();
     pages = { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': 'A1' };
     await update(host);
@@ -166,7 +166,7 @@ describe('hot update', () => {
     expect(Object.fromEntries(files)).toEqual(before);
   });
 
-  test('takes no scripts over an open line', async () => {
+  test('accepts scripts only over a secure connection', async () => {
     expect(await update(new FakeHost(), 'http://update.example.com')).toBe(false);
   });
 
@@ -177,7 +177,7 @@ describe('hot update', () => {
   ])('version %s against %s', (a, b, result) => expect(HotUpdate.versionCompareHandle(a, b)).toBe(result));
 });
 
-test('the boot scene takes the channel over, reports the first start once, and leads to the main scene when all has come', async () => {
+test("the boot scene uses the channel's configuration, reports the first start once, and opens the main scene when everything is loaded", async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const kept = new Map<string, string>();
   const track = vi.fn();

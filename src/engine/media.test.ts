@@ -50,7 +50,7 @@ const wav = (samples: number): Uint8Array => {
   return file;
 };
 
-test('what is cached comes inside the call, the rest later; requests at one time share a fetch', () => {
+test('cached files are delivered within the call, others later, and simultaneous requests share a download', () => {
   const reader = vi.fn(() => png(64, 32));
   setFileReader(reader);
   const got: Texture[] = [];
@@ -85,7 +85,7 @@ test('a failed load is reported and can be tried again', () => {
   expect(results).toEqual(['failed', 'hello']);
 });
 
-test('frames keep the order of the file, their border and their turn', () => {
+test('frames of a clip keep their order, border and rotation', () => {
   setFileReader(() =>
     bytes(`<?xml version="1.0"?><plist version="1.0"><dict><key>frames</key><dict>
     <key>z &amp; y.png</key><dict><key>aliases</key><array/><key>spriteOffset</key><string>{3,-5}</string>
@@ -106,7 +106,7 @@ test('frames keep the order of the file, their border and their turn', () => {
   expect([frame.x, frame.y, frame.width, frame.height]).toEqual([10, 20, 30, 40]);
 });
 
-test('of two particle looks the one that was asked for last stays, whichever arrives last', async () => {
+test('of two particle effects the one requested last is shown, whatever the order of arrival', async () => {
   const look = (rate: number): Uint8Array => bytes(JSON.stringify({ picture: 'dot', rate }));
   let arrive = (): void => {};
   setFileReader((url) => {
@@ -122,7 +122,7 @@ test('of two particle looks the one that was asked for last stays, whichever arr
   expect(particles.look?.rate).toBe(2);
 });
 
-test('a muted sound ends at its time, and not during a pause', () => {
+test('a muted sound ends after its duration, but not during a pause', () => {
   setFileReader(() => wav(2000));
   const end = vi.fn();
   loadRemote<AudioClip>('/s.wav', (_, clip) => audio.setEndCallback(audio.play(clip as AudioClip), end));
@@ -147,7 +147,7 @@ const data = (): SkeletonData => {
   return new SkeletonData(bytes(JSON.stringify(file)), 'page.png\np0 0 0 8 8 -4 -4 1', new PlainTexture());
 };
 
-test('of several tracks the one that was set last is seen, and each tells the end of every round', () => {
+test('the animation track set last is visible, and each track reports the end of every loop', () => {
   const skeleton = placed().addComponent(Skeleton);
   const rounds: string[] = [];
   skeleton.setCompleteListener(() => void rounds.push(skeleton.animation));
@@ -167,7 +167,7 @@ test('of several tracks the one that was set last is seen, and each tells the en
   expect(skeleton.animation).toBe('hurt');
 });
 
-test('a listener may take itself away and free the node; what is cut short does not complete', () => {
+test('a listener may remove itself and destroy the node; an interrupted animation does not complete', () => {
   const node = placed();
   const skeleton = node.addComponent(Skeleton);
   skeleton.skeletonData = data();
@@ -185,7 +185,7 @@ test('a listener may take itself away and free the node; what is cut short does 
   expect(skeleton.animation).toBe('run');
 });
 
-test('a clip moves the nodes of its prefab and ends once', () => {
+test('a clip animates the nodes of its prefab and ends once', () => {
   const node = placed();
   const label = new GameNode('label');
   node.addChild(label);

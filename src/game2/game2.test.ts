@@ -43,7 +43,7 @@ function play(lead: Lead, dt: number, seed = 1) {
   return { outcome: battle.outcome, steps: battle._cmdSn, hp: battle.hero?.hp ?? 0, x: battle.hero?.x, foes: battle.roleMap.size };
 }
 
-test('a careful hero wins, a hero who only runs loses, and drawing changes nothing', () => {
+test('a careful hero wins, a hero who only runs loses, and drawing does not affect the result', () => {
   const won = play(carefully, 1 / 60);
   expect(won).toMatchObject({ outcome: E_Game2Outcome.Won, foes: 1 });
   expect(play(carefully, 1 / 25)).toEqual(won);
@@ -51,7 +51,7 @@ test('a careful hero wins, a hero who only runs loses, and drawing changes nothi
   expect(play(upwards, 1 / 60)).toMatchObject({ outcome: E_Game2Outcome.Lost, hp: 0 });
 });
 
-test('after a long break it goes on, and does not race to make up for it', () => {
+test('after a long interruption the battle continues at normal speed', () => {
   const battle = new Game2ScenarioCtrl();
   battle.onBeforeGameStart();
   battle.update(60);
@@ -74,19 +74,19 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
     [2, 2, 0],
   ],
   [
-    'ice goes through four',
+    'ice pierces four monsters',
     (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 0),
     ahead(100, 200, 300, 400, 500),
     [1, 1, 1, 1, 0],
   ],
   [
-    'its halves begin anew, and leave the old way',
+    'ice splits into two halves, which can pierce again',
     (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 1),
     [...ahead(100, 140, 180, 300), [455, -492], [375, -500]],
     [1, 1, 1, 3, 1, 0],
   ],
   [
-    'a swing reaches who stands at its edge, and nobody behind',
+    'a swing hits monsters at its edge, and none behind the hero',
     (hero, first) => new SkillEntityMelee(hero, first),
     [
       [375, -150],
@@ -119,7 +119,7 @@ test('a fire ball is faster than the hero', () => {
   expect(new SkillEntityFireBall(hero).moveSpeed).toBeGreaterThan(hero.speed);
 });
 
-test('a skill has what its family and what itself was given', () => {
+test('a skill gets the bonuses of its family and its own', () => {
   const ability = new SkillAbilityLaser(new Game2Entity(1, new Game2ScenarioCtrl(), 0, 0));
   Object.assign(ability, { skillFamily: 7, id: 701 });
   ability.owner.skillAttrAdds.set(7, { ...newSkillAddAttribute(), CDCF: 200 });

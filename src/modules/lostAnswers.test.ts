@@ -77,7 +77,7 @@ const claims: [what: string, route: string, look: () => void, claim: () => void,
 ];
 
 test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how) => [what, how, ...claim] as const)))(
-  '%s, %s: the screen is right although the answer is lost',
+  '%s, %s: the screen is correct after a lost answer',
   async (_what, how, route, look, claim, isRight) => {
     look();
     await asked<void>((done) => fm.userCtrl.CS_MainScene(done));
@@ -91,7 +91,7 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
   },
 );
 
-test('at midnight the pages that were looked at begin anew', async () => {
+test('at midnight the loaded pages are requested again', async () => {
   const bought = () => fm.shopCtrl.materialInfo.get(2)?.BuyCount;
   fm.shopCtrl.CS_Shop_Page();
   fm.shopCtrl.CS_Shop_Buy(2, 1);

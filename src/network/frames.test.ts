@@ -31,7 +31,7 @@ describe('bytes', () => {
   });
 });
 
-describe('frames as they were agreed on', () => {
+describe('frames have the agreed format', () => {
   test('a handshake answer', () => {
     // 26 bytes, 6 of them header: { PackageInfo: { Type: 1, ContentSize: 18 } }
     const pack = read(bytes('1a 00 06 00 0a 04 18 01 28 12  08 88 27  12 0d 0a 09 6865726f2e6c697374 10 07'));
@@ -67,13 +67,13 @@ describe('pieces', () => {
     expect(Buffer.compare(whole.at(-1)?.rawData?.data as Uint8Array, body)).toBe(0);
   });
 
-  test('a piece that comes twice spoils the body', () => {
+  test('a piece that arrives twice damages the body', () => {
     const [first] = Package.createFromData(1, new Bytes(new Uint8Array(100_000)), PackageType.Push).split() as [Package];
     expect(Package.join([first, first])).toBeUndefined();
   });
 });
 
-test('one frame for each message, and a frame over two messages', () => {
+test('messages with one frame, and a frame in two messages', () => {
   const reader = new PackageReader();
   const [a, b] = [1, 2].map((route) => frame(Package.createFromData(route, undefined, PackageType.Push))) as [Uint8Array, Uint8Array];
   const both = Uint8Array.from([...a, ...b]);
@@ -82,7 +82,7 @@ test('one frame for each message, and a frame over two messages', () => {
   expect(reader.recv(a.slice(3).buffer)?.info.Route).toBe(1);
 });
 
-test('100,000 random and mutated frames do no harm', () => {
+test('100,000 random and mutated frames cause no unexpected errors', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const random = seeded(7);
   const samples = [
@@ -109,7 +109,7 @@ describe('messages', () => {
   const root = parseSchema(readFileSync('build/public/bundle/protos/Proto.txt', 'utf8'));
   const type = (name: string) => findType(root, name) ?? expect.fail(name);
 
-  test('a record has every field, but no record inside it that was not sent', () => {
+  test('a decoded record has every field, except nested records that were not sent', () => {
     const box = type('GuildBossBox');
     expect(decodeRecord(box, encode(box, { Damage: 5e12 }))).toStrictEqual({ Id: 0, Type: 0, Damage: 5e12, Reward: [] });
     expect(decodeRecord(type('SCMainScene'), new Uint8Array())).not.toHaveProperty('UserInfo');

@@ -13,7 +13,7 @@ const ask = <E extends Entry>(entry: E, body?: Body<E>): Promise<Answer<E>> =>
   new Promise((resolve, reject) => Server.request(entry, body, resolve, (status) => reject(new Error(status.Message))));
 const connect = (url: string): Promise<boolean> => new Promise((done) => void Server.init(url, done));
 
-test('from the gate to the game server, and back into the game after the link was cut', async () => {
+test('the client enters a game server, and logs in again after a lost connection', async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   setup.showLog = false;
   Global.protoRoot = parseSchema(readFileSync('build/public/bundle/protos/Proto.txt', 'utf8'));

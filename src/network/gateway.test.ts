@@ -50,7 +50,7 @@ afterEach(async () => {
   await server.stop();
 });
 
-test('a request is typed by its entry, and answered with a record', async () => {
+test('the entry of a request determines its message types', async () => {
   const type = findType(Global.protoRoot, 'SCShopBuy');
   server.answer = (_, body) => ({ body: type && encode(type, { NormalShop: { ShopId: body[1] } }) });
   const answer = await new Promise<number | undefined>((resolve) => {
@@ -67,13 +67,13 @@ test.each([
   ['Max_Star', ' 最高星级'],
   ['MAX_STAR', 'MAX_STAR'],
   ['constructor', 'constructor'],
-])('the refusal %s is told as %s', async (code, text) => {
+])('the refusal %s is shown as %s', async (code, text) => {
   server.answer = () => refuse(code);
   expect(await ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })).toMatchObject({ Message: code });
   expect(seen.messages).toEqual([text]);
 });
 
-test('after a time-out reading is repeated four times, spending never', async () => {
+test('after a time-out, reading requests are repeated four times, and spending ones never', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   tessel.Consts.TimeOut.REQUEST = 20;
   server.answer = () => null;
@@ -91,7 +91,7 @@ test('after a time-out reading is repeated four times, spending never', async ()
   expect(seen.messages).toEqual(['网络超时，请稍后再试！']);
 });
 
-test('after a dropped link each request goes out once more behind one login', async () => {
+test('after a lost connection there is one new login, then each open request is sent once more', async () => {
   let loggedIn: object | null = null;
   server.answer = (route) => {
     if (route === 'login.login') loggedIn = server.link;
@@ -104,7 +104,7 @@ test('after a dropped link each request goes out once more behind one login', as
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
 });
 
-test('a signed-in player comes back without a request, and gets the right time', async () => {
+test('a lost connection is restored without a request, and the clock is set', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance', 'Date'] });
   const sent = (route: string): number => server.requests.filter((one) => one === route).length;
   await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
@@ -132,7 +132,7 @@ test('a signed-in player comes back without a request, and gets the right time',
   Server.leave();
 });
 
-test('a login that is refused for want of a login leads back to the login page', async () => {
+test('if a repeated login is refused, the login page opens', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => refuse('LOGIN_REQUIRED');
   void ask(Msg_Protocol.Hero_List);
@@ -143,7 +143,7 @@ test('a login that is refused for want of a login leads back to the login page',
   show.mockRestore();
 });
 
-test('a push reaches the controller of the login that the link was made for, once', async () => {
+test('a push reaches the controllers of its own session once', async () => {
   const type = findType(Global.protoRoot, 'SCItemPush');
   const push = async (): Promise<FakeItemCtrl | undefined> => {
     const before = FakeItemCtrl.heard.length;
@@ -166,7 +166,7 @@ test('a push reaches the controller of the login that the link was made for, onc
   errors.mockRestore();
 });
 
-test('without a link the caller hears of it, and no mark stays', async () => {
+test('without a connection a request fails at once, and the loading mask closes', async () => {
   await server.stop();
   await expect.poll(() => Server.isConnect).toBe(false);
   expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'not connected' });
@@ -175,7 +175,7 @@ test('without a link the caller hears of it, and no mark stays', async () => {
   server = await TestServer.start();
 });
 
-test('a silent connection is given up, and requests that only read go on over a new one', async () => {
+test('a silent connection is replaced, and reading requests are repeated over the new one', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   server.answersPings = false;
   server.answer = () => (server.connections > 1 ? {} : null);
@@ -186,7 +186,7 @@ test('a silent connection is given up, and requests that only read go on over a 
   expect(server.connections).toBe(2);
 });
 
-test('the player gets the screen back after ten seconds, answer or not', async () => {
+test('the loading mask closes after ten seconds, even without an answer', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   server.answer = () => null;
   void ask(Msg_Protocol.Login_getTime);
@@ -197,7 +197,7 @@ test('the player gets the screen back after ten seconds, answer or not', async (
   expect(seen).toMatchObject({ marks: ['+login.get.time', '-login.get.time'], messages: ['网络不稳定，请稍候'] });
 });
 
-test('a kick ends every wait, and whatever closes its notice, the next request opens it again', async () => {
+test('a kick closes the loading mask, and its notice opens again with the next request', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   const failed = vi.fn();
   server.answer = () => null;
@@ -215,7 +215,7 @@ test('a kick ends every wait, and whatever closes its notice, the next request o
 test.each([
   ['角色已删除', '角色已删除'],
   ['server is closing', '与服务器断开连接'],
-])('the player reads why the session has ended: %s', async (Message, txt) => {
+])('the reason for the end of a session is shown: %s', async (Message, txt) => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   await ask(Msg_Protocol.Hero_List);
   server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message } });

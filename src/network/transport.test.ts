@@ -50,7 +50,7 @@ test('requests, also with bodies in pieces', async () => {
   }
 });
 
-test('one socket for one address, and the answer speaks of the address asked for', async () => {
+test('each address has one socket, and the result belongs to the requested address', async () => {
   await expect(client.connect()).rejects.toThrow('url is empty');
   expect(await Promise.all([client.connect(server.url), client.connect(server.url)])).toEqual([true, true]);
   expect(await client.connect()).toBe(true);
@@ -64,7 +64,7 @@ test('one socket for one address, and the answer speaks of the address asked for
   await other.stop();
 });
 
-test('a server that is silent, late, or gone', async () => {
+test('connections to a silent, a late or a missing server', async () => {
   client.Consts.TimeOut.CONNECT = 40;
   server.answersHandshake = false;
   expect(await client.connect(server.url)).toBe(false);
@@ -83,7 +83,7 @@ test('a server that is silent, late, or gone', async () => {
   expect(await client.connect(server.url)).toBe(true);
 });
 
-test('four beats without an answer end the link, fewer do not', async () => {
+test('four pings without an answer end the connection, fewer do not', async () => {
   stopTimers();
   await client.connect(server.url);
   const { HEARTBEAT } = client.Consts.TimeOut;
@@ -102,7 +102,7 @@ test('four beats without an answer end the link, fewer do not', async () => {
   expect(events.at(-1)).toBe('DISCONNECTED');
 });
 
-test('a kick tells its reason before the link ends', async () => {
+test('a kick reports its reason before the connection ends', async () => {
   await client.connect(server.url);
   let reason = '';
   client.on(client.Consts.Events.KICKED, (kick: { header: { Status: { Message: string } } }) => {
@@ -114,7 +114,7 @@ test('a kick tells its reason before the link ends', async () => {
   expect(events.slice(-2)).toEqual(['KICKED', 'DISCONNECTED']);
 });
 
-test('no answer, a broken one, one without status, one that comes too late', async () => {
+test('requests without an answer, with a damaged one, without a status, and with a late one', async () => {
   await client.connect(server.url);
   server.answer = () => ({ body: Uint8Array.of(0xff, 0xff) });
   expect((await client.request('note.echo', undefined, Note)).status.Code).toBe(StatusCode.Error);
@@ -156,7 +156,7 @@ test('pushes reach every listener of their route; unknown ones are ignored', asy
   errors.mockRestore();
 });
 
-test("the adapter speaks through a page's socket and through a mini-game host's", async () => {
+test('the adapter works with the sockets of browsers and of mini-game hosts', async () => {
   let socket: WebSocket;
   const wx = {
     connectSocket: ({ url }: { url: string }) => {

@@ -38,7 +38,7 @@ beforeEach(() => {
   clicks.feedback = null;
 });
 
-test('hooks come in order, a parent before what it holds', () => {
+test('hooks run in order, parents before their children', () => {
   const log: string[] = [];
   class Logged extends KitComponent {
     readonly as: string = 'inner';
@@ -90,7 +90,7 @@ test.each([
   ['goes up to the root', '', ['sound', 'icon', 'cell', 'item 1', 'list', 'page']],
   ['is stopped by a button in the cell', 'icon', ['sound', 'icon']],
   ['is stopped by the list', 'list', ['sound', 'icon', 'cell', 'item 1', 'list']],
-])('a tap %s, also one made by code', (_, stopper, expected) => {
+])('a tap %s, even if code has caused it', (_, stopper, expected) => {
   load(
     component({ name: 'Icon', base: 'button', width: 40, height: 40 }),
     component({ name: 'Cell', children: [child('component', { name: 'icon', component: 'Test/Icon', width: 40, height: 40 })] }),
@@ -120,7 +120,7 @@ test.each([
   expect(list.selectedIndex).toBe(stopper === 'icon' ? -1 : 1);
 });
 
-test('a finger that scrolls taps nothing, and a list that cannot scroll moves the one around it', () => {
+test('a finger that scrolls taps nothing, and a list that cannot scroll moves the list around it', () => {
   load(
     component({ name: 'Cell', height: 100 }),
     component({
@@ -171,7 +171,7 @@ test('a combo box opens its list, from which one text is chosen', () => {
   expect([chosen, combo.title, root.children.length]).toEqual([[1], 'second', 1]);
 });
 
-test('a slider comes down to a nearer end; an unknown page is told and changes nothing', () => {
+test('a slider follows a lower maximum, and an unknown page is logged and ignored', () => {
   load(component({ name: 'Slider', base: 'slider', controllers: [{ name: 'ctrl', pages: 2, selected: 1 }] }));
   const slider = make('Slider') as KitSlider;
   slider.value = 8;
@@ -183,7 +183,7 @@ test('a slider comes down to a nearer end; an unknown page is told and changes n
   told.mockRestore();
 });
 
-test('a virtual list keeps a few cells and knows which items they show', () => {
+test('a virtual list has few cells, and knows which items they show', () => {
   load(component({ name: 'Cell', height: 50 }));
   const list = new KitList();
   list.setSize(100, 220);
@@ -212,7 +212,7 @@ test('a virtual list keeps a few cells and knows which items they show', () => {
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
 });
 
-test('a plain list renders when its number stays, and hidden cells keep their place', () => {
+test('a plain list renders its cells even if their number stays, and hidden cells keep their place', () => {
   load(component({ name: 'Cell', width: 40, height: 30 }));
   const list = new KitList();
   list.setSize(100, 100);
@@ -235,7 +235,7 @@ test('a plain list renders when its number stays, and hidden cells keep their pl
   expect(list.height).toBe(65);
 });
 
-test('a finger that leaves a button lets it go, and one that slips off a little still taps it', () => {
+test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {
   load(
     component({ name: 'Button', base: 'button', controllers: [{ name: 'button', pages: 4 }] }),
     component({ name: 'Page', width: 600, height: 600, children: [child('component', { name: 'button', component: 'Test/Button' })] }),
@@ -259,7 +259,7 @@ test('a finger that leaves a button lets it go, and one that slips off a little 
   expect(tapped).toEqual(['page']);
 });
 
-test('a group moves, hides and measures its members as one', () => {
+test('a group moves and hides its members together, and its size follows theirs', () => {
   const text = { fontSize: 20, color: 0, autoSize: 'both', template: true, text: '{v}', height: 26 };
   load(
     component({
@@ -296,7 +296,7 @@ test('a group moves, hides and measures its members as one', () => {
   expect(label.wantsShown).toBe(false);
 });
 
-test('a bubble follows its text, and moves with its group once', () => {
+test('a background follows the size of its text, and moves with its group once', () => {
   const relations: Relation[] = [
     { target: 1, side: 'top-top' },
     { target: 1, side: 'height' },
@@ -334,7 +334,7 @@ test.each<[Relation['side'][], number, number]>([
   expect([mark?.x, mark?.width]).toEqual([x, width]);
 });
 
-test('sizes that follow from texts are right in the next line', () => {
+test('sizes that depend on texts are updated at once', () => {
   const text = { fontSize: 20, color: 0, autoSize: 'both', template: true, text: '{v}' };
   load(
     component({
@@ -353,7 +353,7 @@ test('sizes that follow from texts are right in the next line', () => {
   expect(row.gC('right')?.x).toBe(90);
 });
 
-test('a page is applied before its listeners hear of it, and keeps what code has set on it', () => {
+test("a controller's page is applied before its listeners run, and keeps values set by code", () => {
   load(
     component({
       name: 'Tabs',
@@ -398,7 +398,7 @@ test('a page is applied before its listeners hear of it, and keeps what code has
   ]);
 });
 
-test('what code sets on a gliding object leaves the way of the rest alone', () => {
+test('code can set a property while another one glides to its new value', () => {
   const rules: PageRule[] = [{ controller: 0, property: 'x', values: [0, 100], glide: 0.2 }];
   load(component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [child('graph', { name: 'mark', rules })] }));
   const slot = root.addChild(make('Slot'));
@@ -414,7 +414,7 @@ test('what code sets on a gliding object leaves the way of the rest alone', () =
   expect([mark.x, mark.y]).toEqual([100, 7]);
 });
 
-test('a transition ends once, calls its marks, and is silent when stopped or disposed', () => {
+test('a transition ends once and calls its marks, but not after it was stopped or disposed', () => {
   load(
     component({
       name: 'Show',

@@ -35,7 +35,7 @@ const materials = store(() => new Material('glow'));
 KitLoader.source = { textures, clips, materials };
 afterEach(() => root.removeChildren(true));
 
-test('a late picture never replaces a newer one, and each reference is given back', () => {
+test('a picture that arrives late never replaces a newer one, and all references are released', () => {
   const loader = root.addChild(new KitLoader());
   loader.url = 'old.png';
   loader.url = 'new.png';
@@ -55,7 +55,7 @@ test('a late picture never replaces a newer one, and each reference is given bac
   expect(textures.held).toEqual({ 'new.png': 0, 'third.png': 0 });
 });
 
-test('a clip plays its times by real time and calls back once', () => {
+test('a clip plays the given number of times in real time, and calls back once', () => {
   const loader = root.addChild(new KitLoader());
   let ends = 0;
   const play = (seconds: number): void => {
@@ -76,7 +76,7 @@ test('a clip plays its times by real time and calls back once', () => {
   expect(clips.held.idle).toBe(0);
 });
 
-test('what cannot be had is asked for again; a clip has ended then', () => {
+test('a failed picture can be requested again, and a failed clip counts as ended', () => {
   const loader = root.addChild(new KitLoader());
   loader.url = 'lost.png';
   textures.fail('lost.png');

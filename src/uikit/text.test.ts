@@ -14,7 +14,7 @@ test.each([
   expect(fillTemplate(template, { x: '1', zero: '0', empty: '', name: '{x}[b]$&' })).toBe(text);
 });
 
-test('marks in a value are text, and so are unknown ones', () => {
+test('markup in a variable and unknown markup are shown as text', () => {
   const text = new KitRichText();
   text.isTemplate = true;
   text.setProperty('text', '[color={c}]{name}[/color] [1] {n}');

@@ -11,7 +11,7 @@ const square = (name: string, width: number, height: number, colour: string, ext
   ...extras,
 });
 
-test('every picture lies where the atlas says, with its edge repeated around it', async () => {
+test('every picture is at its place in the atlas, with its edge repeated around it', async () => {
   const pictures = [
     square('red', 20, 12, '#FF0000'),
     square('green', 9, 30, '#00FF00', { scale: 2, slice: [3, 4, 3, 4] }),

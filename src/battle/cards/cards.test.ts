@@ -9,7 +9,7 @@ import { grow } from '../player.fixture';
 const SHOT = 1001011;
 const WIND = 2001011;
 
-test('a hero begins with his first shot, and upgrades make it stronger until they are used up', async () => {
+test('the hero starts with one skill, and its cards strengthen it until none is left', async () => {
   const battle = await headlessBattle();
   const { records, learning, cards } = battle.manager.skills;
   battle.run(0.3);
@@ -21,7 +21,7 @@ test('a hero begins with his first shot, and upgrades make it stronger until the
   expect(learning.LearnSkillOne(1101)).toBe(false);
 });
 
-test('cards open and cancel others, and big ones tell how far they are', async () => {
+test('cards unlock and exclude others, and big skills show their progress', async () => {
   const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }) });
   const { learning, cards, draws } = battle.manager.skills;
   const isOpen = (id: number): boolean => cards.fullStock.cards.some(({ Id }) => Id === id);
@@ -49,7 +49,7 @@ test('cards open and cancel others, and big ones tell how far they are', async (
   expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
 });
 
-test('offers are varied, leave out what doors show, and bring no new core when the slots are full', async () => {
+test('offers mix cores, leave out cards on doors, and contain no new core when all slots are taken', async () => {
   const { manager } = await headlessBattle({ seed: 3 });
   const { draws, learning, cards } = manager.skills;
   draws.addShowSkillId(1103);
@@ -67,7 +67,7 @@ test('offers are varied, leave out what doors show, and bring no new core when t
   expect(draws.randWheelSkill(4)).toHaveLength(4);
 });
 
-test('what a skill has been given waits for it, and goes on to the one that takes its place', async () => {
+test('entries for a skill that is not learnt yet are applied later, and also to a skill that replaces it', async () => {
   const battle = await headlessBattle();
   const { entries, learning, records } = battle.manager.skills;
   const row = { Id: 1, Target: [WIND], EffectValue3: [], IsQualityChange: 0 };
@@ -110,7 +110,7 @@ test('every card can be learnt, in any order', async () => {
   expect(complaints).not.toHaveBeenCalled();
 });
 
-test('a slightly stronger player wins the first stage automatically, with cards on the way', async () => {
+test('a slightly stronger player wins the first stage with automatic movement, and learns cards', async () => {
   const battle = await headlessBattle({ seed: 2, grow: (me) => grow(me, 12) });
   GameConfig.instance.OpenAutoHeroMove = true;
   const isOver = battle.run(400, () => battle.game.outcome.decided);

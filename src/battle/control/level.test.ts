@@ -124,7 +124,7 @@ afterEach(() => {
   GameData.I.clearLevel();
 });
 
-test('a level from the areas that the server sends, in any order', () => {
+test("a level is built from the server's areas, whatever their order", () => {
   const summary = start(
     area(2, { BossConf: [3000, 0, 5000], DeadDrop: [7] }),
     area(1, {
@@ -182,7 +182,7 @@ test.each([
   expect(fm.GameCtrl.formations.getMonsterByAvatarId(1, texts)).toEqual(ids);
 });
 
-test('places with the same text get one monster, others rather a new one, and slimes are replaced by slimes', () => {
+test('places of a formation with the same text get the same monster, and other places usually a different one', () => {
   start(area(1));
   const { formations } = fm.GameCtrl;
   expect(new Set(formations.getMonsterByAvatarId(1, ['1', '1', '1'])).size).toBe(1);
@@ -197,7 +197,7 @@ const ids = (pool: number): number[] =>
     .map(({ Id }) => Id)
     .sort((a, b) => a - b);
 
-test('what stands beside the first event of a gate', () => {
+test('the second event of a gate suits the first one', () => {
   const seen = (pool: number): string[] => [...new Set(Array.from({ length: 300 }, () => ids(pool).join()))].sort();
   // Three skills stand beside no other skill; a single skill beside anything.
   expect(seen(1)).toEqual(['1,2', '1,3', '2,2', '2,3']);
@@ -209,7 +209,7 @@ test('what stands beside the first event of a gate', () => {
   expect([ids(4), warned.mock.calls[0]]).toEqual([[], ['EventWeight.length == 0']]);
 });
 
-test('events for skills go to skills that the hero has', () => {
+test('events that strengthen a skill choose one that the hero has', () => {
   expect(ids(7)).toEqual([11, 11]);
   GameData.I.learnCoreSkillIds = [71, 72];
   expect(ids(7)).toEqual([12, 13]);

@@ -28,7 +28,7 @@ test.each([
   expect(stats.getSkillCd(skill({ Id: IMPACT, CD, CDCF }))).toBeCloseTo(impacts, 1);
 });
 
-test('attack, critical hits and paces', () => {
+test('attack, critical hits, speeds and intervals follow from attributes and skill', () => {
   const stats = new SkillStats();
   stats.take({ ATK: 300, HP: 5000 });
   Object.assign(stats.PlayerAttr, { AtkCF: 10000, HPCF: 20000, ImpactCDCF: 1000 });
@@ -43,7 +43,7 @@ test('attack, critical hits and paces', () => {
   expect([stats.getSkillAS(skill({ AS: 500 })), stats.getSkillAS(skill({ Id: IMPACT, AS: 500 }))]).toEqual([0.5, 0.6]);
 });
 
-test('a battle begins like the first one, whatever happened in the last', () => {
+test("nothing of a battle's state is left at the start of the next one", () => {
   const config = GameConfig.instance;
   const data = GameData.I;
   const { instance: stats } = Player_Stat;
@@ -60,7 +60,7 @@ test('a battle begins like the first one, whatever happened in the last', () => 
   expect(state()).toBe(first);
 });
 
-test('battles change copies of the tables, and find the rows of the impact as they were', () => {
+test('battles change copies of the tables, and start with the original rows of the impact', () => {
   const shock = { Id: 6001012, HeroBulletId: 602, DmgType: 1 };
   Cfg.loadJson({
     CoreBullet: [shock, { Id: 1001011 }],

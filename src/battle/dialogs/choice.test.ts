@@ -9,7 +9,7 @@ import './UISkillLockDlg';
 
 const config = GameConfig.instance;
 
-test('choices come one after another, and the battle stands until the last one is made', async () => {
+test('choices open one after another, and the battle is paused until the last one is made', async () => {
   const battle = await battleWithScreens();
   const { offers } = battle.game;
   const { cards } = battle.manager.skills;

@@ -23,7 +23,7 @@ import { WheelLights } from './WheelLights';
 
 const config = GameConfig.instance;
 
-test('the lights of the wheel come on one by one, and pass by what is taken', () => {
+test('the lights of the wheel go on one by one, and skip cells that were taken', () => {
   const lights = new WheelLights();
   lights.taken.add(3);
   lights.begin(2, 1);
@@ -34,7 +34,7 @@ test('the lights of the wheel come on one by one, and pass by what is taken', ()
   expect(lights.step().has(3)).toBe(false);
 });
 
-test('the wheel gives what its lights stand at, and the battle goes on', async () => {
+test('the hero gets the cards at which the lights of the wheel stop, and the battle continues', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
   battle.game.offers.openWheelDlg([2, 2], []);
@@ -51,7 +51,7 @@ test('the wheel gives what its lights stand at, and the battle goes on', async (
   expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
 });
 
-test('a video gives another spin in place of the first, once', async () => {
+test('a video allows one more spin, which replaces the first one', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
   battle.game.offers.openWheelDlg([1, 1], []);
@@ -70,7 +70,7 @@ test('a video gives another spin in place of the first, once', async () => {
   expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
 });
 
-test("the devil's contract costs hp, and a refusal costs nothing", async () => {
+test("the devil's offer costs hp, and a refusal costs nothing", async () => {
   const battle = await battleWithScreens();
   const { offers, HeroObj } = battle.game;
   const { life } = HeroObj as Hero;
@@ -104,7 +104,7 @@ test.each([
   { type: E_DemoType.Skill, id: 30001, learns: 1 },
   { type: E_DemoType.Hero, id: 500, learns: 0 },
   { type: E_DemoType.Weapon, id: 2, learns: 1 },
-])('what a door lends is worn: $type', async ({ type, id, learns }) => {
+])('the hero uses what a door lends: $type', async ({ type, id, learns }) => {
   const battle = await battleWithScreens();
   const hero = battle.game.HeroObj as Hero;
   const { cards } = battle.manager.skills;
@@ -122,7 +122,7 @@ test.each([
   if (type === E_DemoType.Hero) expect([hero.life.HeroHpRate, battle.game.heroPower.holdingPower]).toEqual([1, 100]);
 });
 
-test('the battle stands while its information is read', async () => {
+test('the battle is paused while its information is open', async () => {
   const battle = await battleWithScreens();
   battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001]);
   battle.game.pause.btn_openBattleInfo();

@@ -14,7 +14,7 @@ import '../../modules/Guide/view/UIGuideMask';
 
 const config = GameConfig.instance;
 
-test('new monsters are introduced one after another, and the battle goes on below', async () => {
+test('new monsters are introduced one after another, without a pause', async () => {
   const battle = await battleWithScreens();
   const { codex } = battle.game;
   // Drops the new monsters of the stage.
@@ -31,7 +31,7 @@ test('new monsters are introduced one after another, and the battle goes on belo
   expect([seen, config.IsPause]).toEqual([[201, 202, undefined], false]);
 });
 
-test('a story holds the battle until its last line, and is told only on the way to a first victory', async () => {
+test('a story pauses the battle until its last line, and is shown only before the first victory', async () => {
   const battle = await battleWithScreens({ stage: 3 });
   pkgMgr.loadPkg('Guide', () => {});
   const { chat } = battle.manager;
@@ -54,7 +54,7 @@ test('a story holds the battle until its last line, and is told only on the way 
   expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
-test('what the hero says stays as long in a pause', async () => {
+test("the hero's speech bubble stays open during a pause", async () => {
   const battle = await battleWithScreens({ stage: 3 });
   const { guide, pause, HeroObj } = battle.game;
   fm.GameCtrl.level.curGuideAllCfg = new Map([[0, Cfg.get('GameGuide', 5) as GameGuideRow]]);

@@ -11,7 +11,7 @@ const GLOW = 50001;
 
 afterEach(() => Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
-test('an effect ends once and plays again from its pool; a looping one stays', async () => {
+test('an effect ends once and can be reused from its pool; a looping one stays', async () => {
   // Without skills no shot creates smoke of its own.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { effects, pools } = battle.manager;
@@ -41,7 +41,7 @@ test('an effect ends once and plays again from its pool; a looping one stays', a
   expect(pools.outNodePool(`effect_${SMOKE}`)).toBe(ended[0]);
 });
 
-test('a pause stops skeletons, and a lifetime runs in battle time', async () => {
+test('a pause stops skeletons, and the duration of an effect counts in battle time', async () => {
   const battle = await headlessBattle();
   let effect: Effect | null = null;
   const { effects } = battle.manager;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { GameNode } from '../../engine';
 import { Target } from './FBONodeTargetComponent';
 
-test('the picture of a node has its size and takes over how it stands', () => {
+test('the picture of a node can follow the size and the angle of the node', () => {
   const shown = new GameNode();
   shown.setSize(200, 100);
   shown.angle = 30;

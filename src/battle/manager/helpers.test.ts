@@ -15,7 +15,7 @@ const count = <T>(times: number, draw: () => T): Map<T, number> => {
   return counts;
 };
 
-test('ids are drawn by their weights, and never without one', () => {
+test('ids are drawn in proportion to their weights, and never with weight 0', () => {
   setSources({ random: seeded(5) });
   const pairs = [
     [5, 10],
@@ -38,7 +38,7 @@ test('numbers of a range and elements of a list', () => {
   expect(count(200, () => getRandCountByArr([1, 2, 3], 2).join('')).size).toBe(6);
 });
 
-test('places are compared in the units of the battlefield, though it is drawn smaller', () => {
+test('positions are converted between nodes in the units of the scaled battlefield', () => {
   const add = (name: string, parent: GameNode | null, x: number, y: number): GameNode => {
     const node = new GameNode(name);
     node.setPosition(x, y);
@@ -63,4 +63,4 @@ test.each([
   [1234567, 0, '1M'],
   [-2.5e9, 1, '-2.5B'],
   [5e15, 0, '5000T'],
-])('%i in short', (amount, decimals, text) => expect(numToMB(amount, decimals)).toBe(text));
+])('%i in short form', (amount, decimals, text) => expect(numToMB(amount, decimals)).toBe(text));

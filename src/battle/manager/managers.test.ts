@@ -39,7 +39,7 @@ test('skeletons are loaded in batches of ten, and each caller is called back onc
   expect([ready.mock.calls.length, manager.has('s0')]).toEqual([3, true]);
 });
 
-test('the screen shown last lies on top, and each is made once', () => {
+test('the screen shown last is on top, and each screen is created once', () => {
   const told: unknown[] = [];
   class Page extends Component {
     show(...args: unknown[]): void {
@@ -74,7 +74,7 @@ test('the screen shown last lies on top, and each is made once', () => {
   expect(told).toEqual([['UIWin2', 1, 2], ['UIFail2'], ['UIWin2', 3], 'UIFail2 hidden', 'UIWin2 hidden', 'UIFail2 hidden', ['UIFail2']]);
 });
 
-test('nodes come back as new, and a change that fails keeps no other from being made', () => {
+test('pooled nodes are reset, and a failing change does not prevent the others', () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
   registerPrefab('shot', () => new GameNode('shot'));
   const optimizer = PerformanceOptimizer.getInstance();

@@ -30,7 +30,7 @@ const dropsOn = ({ game }: HeadlessBattle): PropDrop[] =>
     layer.childNodes.flatMap((node) => node.getComponent(PropDrop) ?? []),
   );
 
-test('an orb waits for the hero, backs off, comes and pays once', async () => {
+test('an orb waits until the hero is near, flies to him, and gives its experience once', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
   const hero = manager.HeroNodeMapPos;
@@ -96,7 +96,7 @@ const gates: Gate[] = [
   [event(13, [3009, 1103]), event(4, [550], [8]), ['召唤·雷羽箭', '火系伤害+6%'], [{ cards: 2 }, { fire: 550 }]],
 ];
 
-test('a gate gives what the touched door says, once; the other door is lost', async () => {
+test('a gate gives the content of the touched door once, and the other door cannot be taken', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
   const { life, pickUps } = game.HeroObj as Hero;
@@ -122,7 +122,7 @@ test('a gate gives what the touched door says, once; the other door is lost', as
   expect(touched).toEqual(gates);
 });
 
-test('cards on the way give way when they can no longer be learnt; of a row of doors one is taken', async () => {
+test('cards on doors are replaced when they can no longer be learnt, and only one door of a row can be taken', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
   const { cards, learning } = manager.skills;
@@ -146,7 +146,7 @@ test('cards on the way give way when they can no longer be learnt; of a row of d
   expect(count()).toBe(before + 1);
 });
 
-test('when the map is held, every gate that the hero has passed goes', async () => {
+test('when the map stops, gates that the hero has passed are removed', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
   for (let i = 0; i < 3; i++) game.props.createEvent([event(2, [1], [1]), event(4, [1], [7])], 1);
@@ -178,7 +178,7 @@ test.each(Object.entries(stages))('the automatic movement wins a stage of %s', a
   expect(Object.keys(gain(before, wealth(battle)))).toContain(gift);
 });
 
-test("a new player's first gate stands out of the paused battle until he taps", async () => {
+test("a new player's first gate is explained in a paused battle until a tap", async () => {
   const battle = await headlessBattle();
   const config = GameConfig.instance;
   config.OpenAutoChooseSkill = false;

@@ -17,7 +17,7 @@ const heroOf = ({ game }: HeadlessBattle): Hero => game.HeroObj as Hero;
 /** A battle without monsters and doors. */
 const emptyField = () => headlessBattle({ rows: { Area: [] } });
 
-test('the hero stays under the finger in every window, keeps to the field, and stands while the battle does', async () => {
+test('the hero follows the finger in windows of any width, stays on the field, and does not move during a pause', async () => {
   const { node } = heroOf(await emptyField());
   const place = { x: 0, y: 0 };
   const heroX = (): number => node.toWorld(0, 0, place).x;
@@ -48,7 +48,7 @@ test('the hero stays under the finger in every window, keeps to the field, and s
   expect(screen.width).toBeGreaterThan(750);
 });
 
-test('a wall between two doors keeps the hero in his lane as long as he passes it, and pushes him there softly', async () => {
+test('a wall between two doors keeps the hero in his lane while he passes it, and moves him there gradually', async () => {
   const battle = await emptyField();
   const { node, walk } = heroOf(battle);
   const { manager, game } = battle;
@@ -77,20 +77,20 @@ test('a wall between two doors keeps the hero in his lane as long as he passes i
   expect(node.x).toBe(lane + 30);
 });
 
-test('the speed is what the player has chosen, but for the time that a boss or its death want another', async () => {
+test('the battle runs at the chosen speed, except near a boss and during its death', async () => {
   const battle = await emptyField();
   const { clock, sprint } = battle.game;
   const steps: [what: string, act: () => unknown, speed: number][] = [
     ['the player chooses 2', () => clock.setSpeed2(3), 2],
-    ['a boss comes', () => clock.setBossAreaTimeScale(), 1],
-    ['it falls, and everything slows down', () => clock.lowTimer(), 0.2],
-    ['its area ends', () => clock.resetBossAreaTimeScale(), 0.2],
-    ['he chooses 1.5 meanwhile', () => clock.setSpeed2(2), 0.2],
+    ['a boss is near', () => clock.setBossAreaTimeScale(), 1],
+    ['the boss dies in slow motion', () => clock.lowTimer(), 0.2],
+    ['the boss area ends', () => clock.resetBossAreaTimeScale(), 0.2],
+    ['the player chooses 1.5 during the slow motion', () => clock.setSpeed2(2), 0.2],
     ['the slow motion ends', () => battle.run(1.6), 1.5],
-    ['the next one comes', () => clock.setBossAreaTimeScale(), 1],
-    ['he chooses 2 all the same', () => clock.setSpeed2(3), 2],
-    ['it falls', () => clock.resetBossAreaTimeScale(), 2],
-    ['he cannot choose while the hero sprints', () => [sprint.sprintStart(), clock.setSpeed2(1)], 2],
+    ['the next boss is near', () => clock.setBossAreaTimeScale(), 1],
+    ['the player chooses 2 near the boss', () => clock.setSpeed2(3), 2],
+    ['the second boss dies', () => clock.resetBossAreaTimeScale(), 2],
+    ['during a sprint the player cannot choose', () => [sprint.sprintStart(), clock.setSpeed2(1)], 2],
   ];
   for (const [what, act, speed] of steps) {
     act();
@@ -98,7 +98,7 @@ test('the speed is what the player has chosen, but for the time that a boss or i
   }
 });
 
-test('a monster that touches the hero throws him back, each time equally far, and the map recovers', async () => {
+test('a monster that touches the hero throws him back by the same distance each time, and the map regains its speed', async () => {
   const battle = await emptyField();
   const { speed, layers } = battle.game;
   /** Distance that the map scrolls in this time. */
@@ -119,7 +119,7 @@ test('a monster that touches the hero throws him back, each time equally far, an
   expect(speed.MoveSpeed).toBeGreaterThanOrEqual(250);
 });
 
-test('long frames count little or not at all, at every speed', async () => {
+test('long frames are shortened or ignored, at every speed', async () => {
   const battle = await emptyField();
   const { game } = battle;
   const cases: [stage: 1 | 2 | 3, frame: number, passed: number][] = [
@@ -140,7 +140,7 @@ test('long frames count little or not at all, at every speed', async () => {
   }
 });
 
-test('a sprint covers the same way at every speed', async () => {
+test('a sprint covers the same distance at every battle speed', async () => {
   const ways: number[] = [];
   for (const stage of [1, 3] as const) {
     const battle = await emptyField();
@@ -156,7 +156,7 @@ test('a sprint covers the same way at every speed', async () => {
   expect(fast / usual).toBeCloseTo(1, 1);
 });
 
-test('what hurts the hero, what protects him, and how he dies', async () => {
+test('damage, shields, invincibility and death of the hero', async () => {
   const battle = await emptyField();
   const { game } = battle;
   const { life, stats } = heroOf(battle);
@@ -166,14 +166,14 @@ test('what hurts the hero, what protects him, and how he dies', async () => {
   const unit = full / 100;
   const percent = (): number => Math.round(life.RealHp / unit);
   const steps: [what: string, act: () => void, percent: number][] = [
-    ['a shield takes a whole hit', () => life.reduceHp(200 * unit), 100],
-    ['defence takes its share', () => life.reduceHp(50 * unit), 60],
-    ['healing has a rate of its own', () => life.reduceHp(-20 * unit), 70],
-    ['nothing hurts him now', () => life.HeroInvincible(1), 70],
-    ['a shorter protection does not end the longer one', () => [life.HeroInvincible(0.1), battle.run(0.5), life.reduceHp(unit)], 70],
-    ['it is over', () => [battle.run(0.6), life.reduceHp(62.5 * unit)], 20],
+    ['a shield absorbs a whole hit', () => life.reduceHp(200 * unit), 100],
+    ['defence reduces the damage', () => life.reduceHp(50 * unit), 60],
+    ['healing has a factor of its own', () => life.reduceHp(-20 * unit), 70],
+    ['the hero is invincible', () => life.HeroInvincible(1), 70],
+    ['a shorter invincibility does not end a longer one', () => [life.HeroInvincible(0.1), battle.run(0.5), life.reduceHp(unit)], 70],
+    ['the invincibility is over', () => [battle.run(0.6), life.reduceHp(62.5 * unit)], 20],
     ['the last hit', () => life.reduceHp(99 * unit), 0],
-    ['nobody heals the dead', () => life.HeroFullHp(), 0],
+    ['a dead hero cannot be healed', () => life.HeroFullHp(), 0],
   ];
   for (const [what, act, left] of steps) {
     act();
@@ -186,7 +186,7 @@ test('what hurts the hero, what protects him, and how he dies', async () => {
   expect(lost).toHaveBeenCalledTimes(1);
 });
 
-test('experience becomes levels, one for each call, and the way a bar', async () => {
+test('experience raises the level by one for each call, and the progress bar follows the distance', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   const { levels, progress } = game;
@@ -215,7 +215,7 @@ test('experience becomes levels, one for each call, and the way a bar', async ()
   expect([progress.value, game.layers.MapProgress.progress]).toEqual([expect.closeTo(1), expect.closeTo(1)]);
 });
 
-test('bosses stop the map while they are ahead, and so do elites on some lines', async () => {
+test('bosses ahead stop the map, and so do elites on some lines', async () => {
   const battle = await headlessBattle();
   const { game, manager } = battle;
   const { field, monsters } = manager;
@@ -243,7 +243,7 @@ test('bosses stop the map while they are ahead, and so do elites on some lines',
   }
 });
 
-test('the automatic movement seeks the elite that stops the map, and does not wait behind a wall', async () => {
+test('the automatic movement goes to the elite that stops the map, and does not get stuck behind a wall', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   const { node } = heroOf(battle);

@@ -23,7 +23,7 @@ async function teamBattle(): Promise<{ battle: HeadlessBattle; mate: Teammales }
 const flying = (node: GameNode): Skill[] => [...node.getComponents(Skill), ...node.childNodes.flatMap(flying)];
 const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
 
-test('the teammate learns with every level, and kills with skills of his own', async () => {
+test('the teammate learns a card at every level, and kills monsters with his own skills', async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   const { MyStrengthen } = mate.skills.cards;
@@ -65,7 +65,7 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   expect(seen()).toEqual(before);
 });
 
-test('his skills are as strong as his own cores, and his buns are for the hero', async () => {
+test("the teammate's skills have the level of his own cores, and his food heals the hero", async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   fm.GameCtrl.setTeammalesCoreList([{ CoreBaseId: 20001, Level: 10 }]);

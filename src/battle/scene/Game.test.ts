@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 
-test('a battle begins, stands while it is paused, skips what took too long, and leaves nothing to the next', async () => {
+test('a battle starts, stops during a pause, ignores long frames, and leaves nothing behind', async () => {
   const battle = await headlessBattle();
   const { game, manager, server } = battle;
   expect(server.asked.map(({ route }) => route)).toContain('player.attr.info');

@@ -12,7 +12,7 @@ const shortStage = (...bosses: number[]) => ({
 
 const partsOf = ({ game }: HeadlessBattle): Boss[] => game.layers.NodeMap.childNodes.flatMap((node) => node.getComponent(Boss) ?? []);
 
-test('a boss is warned of, holds the map, and dies by what hits his sides; then the gate is open and the stage is won', async () => {
+test('a boss is announced, stops the map, and dies by hits on its outer parts; then the gate opens and the stage is won', async () => {
   const battle = await headlessBattle({ rows: shortStage(0, 0, 0, BOSS) });
   const { game, manager, server } = battle;
   const { bosses, speed, layers } = game;
@@ -52,7 +52,7 @@ test('a boss is warned of, holds the map, and dies by what hits his sides; then 
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
 
-test('the way to a boss is hurried for twenty seconds', async () => {
+test('on the way to a boss the map scrolls faster for twenty seconds', async () => {
   const battle = await headlessBattle({ rows: shortStage(...Array<number>(14).fill(0), BOSS) });
   const { game, manager } = battle;
   game.HeroObj?.life.HeroInvincible(1000);
@@ -66,7 +66,7 @@ test('the way to a boss is hurried for twenty seconds', async () => {
   expect(game.bosses.approach.isHurrying).toBe(false);
 });
 
-test('every region has its boss, in the last line of its stages; nothing is built behind him', async () => {
+test('every region has its own boss in the last line of its stages, and nothing is created behind it', async () => {
   const avatars: number[] = [];
   for (const stage of [12, 24, 36, 48, 60]) {
     const battle = await headlessBattle({ stage });
@@ -85,7 +85,7 @@ test('every region has its boss, in the last line of its stages; nothing is buil
   expect(avatars).toEqual([300, 301, 302, 303, 304]);
 });
 
-test('a boss has other skills once he has lost half of his life, and they begin anew in every cycle', async () => {
+test('a boss changes its skills at half of its hp, and repeats them in cycles', async () => {
   const battle = await headlessBattle({ rows: shortStage(BOSS) });
   const { game, manager } = battle;
   game.HeroObj?.life.HeroInvincible(1000);

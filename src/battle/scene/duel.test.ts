@@ -30,7 +30,7 @@ async function meet(): Promise<HeadlessBattle> {
 test.each([
   ['won', 1, 1020],
   ['lost', 2, 990],
-])('a fight that is %s is told once, and moves the score', async (_, IsWin, score) => {
+])('an arena fight that is %s is reported once, and changes the score', async (_, IsWin, score) => {
   const battle = await meet();
   const { game, server } = battle;
   const ends = () => server.asked.filter(({ route }) => route === 'pvp.battle.end').map(({ body }) => body);
@@ -45,7 +45,7 @@ test.each([
   expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
 });
 
-test('the opponent walks about, and hurts the hero with cards and a skill of his own', async () => {
+test('the opponent in the arena moves, and hurts the hero with cards and with his hero skill', async () => {
   const battle = await meet();
   const { game, manager } = battle;
   const life = game.HeroObj?.life;

@@ -39,7 +39,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   expect(sound).toHaveBeenLastCalledWith(E_AudioKey.WIN);
 });
 
-test('lines that were lost on their way are asked for again', async () => {
+test('lines whose request has failed are requested again', async () => {
   const battle = await run();
   const { game } = battle;
   const lost = vi.spyOn(fm.StageCtrl, 'CS_Battle_EndlessInfo').mockImplementationOnce((_from, _to, _done, failed) => failed?.());
@@ -51,7 +51,7 @@ test('lines that were lost on their way are asked for again', async () => {
   expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
 });
 
-test('an endless run begins later on the way if the player has come far this season', async () => {
+test('an endless run starts further ahead after a good result in the same season', async () => {
   await run();
   const { endless } = fm.GameCtrl;
   const starts = [0, 90, 91, 500, 9999].map((Score) => {

@@ -34,7 +34,7 @@ test.each<[how: string, mode: T_GameMode, end: 'judgeGameWin' | 'openWin' | 'ope
   expect(GameConfig.instance.IsPause).toBe(true);
 });
 
-test('the gate of a floor stands behind its last line', async () => {
+test('the gate of a talent floor is behind its last line', async () => {
   const battle = await headlessBattle({ stage: 60, mode: T_GameMode.Talent });
   const { game } = battle;
   await skipOffers(battle);

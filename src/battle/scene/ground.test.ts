@@ -31,7 +31,7 @@ function cellsOf({ game, manager }: HeadlessBattle, line: number): Map<string, S
   );
 }
 
-test('a stage is created two lines at a time, with five monsters every fifth frame; none overlap, none are missing', async () => {
+test('a stage is created two lines at a time, with five monsters every fifth frame, without overlaps or gaps', async () => {
   const battle = await headlessBattle({ stage: 11 });
   const { game, manager } = battle;
   const { cells, lines } = game;
@@ -71,7 +71,7 @@ test('a stage is created two lines at a time, with five monsters every fifth fra
   expect(most).toBeLessThan(100);
 });
 
-test('cells and places are told from each other, and a gate raises what comes after it', async () => {
+test('positions are converted to cells and back, and a gate moves everything behind it up', async () => {
   const battle = await headlessBattle({ rows: linesOf(...Array.from({ length: 10 }, () => ({ MinorPoolConfig: 1, MinorNumConfig: 20 }))) });
   const { lines } = battle.game;
   const read = (y: number): number[] => {
@@ -103,7 +103,7 @@ test('cells and places are told from each other, and a gate raises what comes af
   ]);
 });
 
-test('a formation stands on its places; single monsters fill what it leaves, give elites and their guards room and keep off the next line', async () => {
+test('a formation gets its cells, and single monsters get free cells with room around elites', async () => {
   // The last place is outside of the line.
   const GroupList = [1, 6, 7, 16, 17, 55, 61];
   const GroupMonsterList = ['100', '100', '101', '202', '101', '102', '100'];
@@ -137,7 +137,7 @@ test('a formation stands on its places; single monsters fill what it leaves, giv
   expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
 });
 
-test('targets of skills', async () => {
+test('skills choose their targets by distance, in turn, or by earlier hits', async () => {
   const battle = await headlessBattle({ rows: linesOf({ MinorConfig: [[1001, 5]] }) });
   const { targets } = battle.game;
   const { SlimesArr } = battle.manager.monsters;

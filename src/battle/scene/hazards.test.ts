@@ -4,7 +4,7 @@ import { Cfg, fm } from '../../framework';
 import { headlessBattle } from '../headless.fixture';
 import type { Hero } from '../role/Hero';
 
-test('the land warns, strikes where it has warned, and hurts once', async () => {
+test('a hazard strikes the place of its warning, and hurts once', async () => {
   const battle = await headlessBattle();
   const { hazards, layers } = battle.game;
   const { life } = battle.game.HeroObj as Hero;
@@ -23,7 +23,7 @@ test('the land warns, strikes where it has warned, and hurts once', async () => 
     expect(layer.childNodes.flatMap(({ childNodes }) => childNodes)).toEqual([]);
 });
 
-test('its clock stands while the hero is elsewhere, and for good after the last boss', async () => {
+test('the cooldown of a hazard stops while the hero is outside its area, and ends after the last boss', async () => {
   const battle = await headlessBattle();
   const { hazards, layers } = battle.game;
   fm.GameCtrl.level.mapSkillIds = [32, 99];

@@ -28,7 +28,7 @@ const told = ({ server }: HeadlessBattle, route: string): object[] => server.ask
 test.each([
   ['won', 1, { 1: 1 }, 2],
   ['lost', 2, {}, 0],
-])('a boss trial that is %s is told, and a victory is kept and paid', async (_, Result, cleared, rewards) => {
+])('a boss trial that is %s is reported, and a victory is stored and rewarded', async (_, Result, cleared, rewards) => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game, server } = battle;
   if (Result === 1) game.bosses.reduceBossHp(1e9);
@@ -41,7 +41,7 @@ test.each([
   expect([fm.bossCtrl.BossTrialReward?.length, fm.bossCtrl.isFirstClear]).toEqual([rewards, Result === 1]);
 });
 
-test('a trial boss calls monsters of his land', async () => {
+test('a trial boss summons monsters of its region', async () => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game } = battle;
   game.spawner.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
@@ -50,7 +50,7 @@ test('a trial boss calls monsters of his land', async () => {
   ]);
 });
 
-test('the boss of a guild rises stronger from every fall until the time is over, and all damage counts', async () => {
+test('the guild boss returns stronger after each defeat until the time is over, and all damage counts', async () => {
   const battle = await meetBoss(T_GameMode.Crusade);
   const { game } = battle;
   const [left] = game.gameMgr.monsters.SlimesArr as [Boss];

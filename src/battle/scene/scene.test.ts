@@ -6,7 +6,7 @@ import { headlessBattle } from '../headless.fixture';
 
 afterEach(() => vi.restoreAllMocks());
 
-test('whatever a battle or a table row names as a prefab is there, complete and with all its pictures', async () => {
+test('all prefabs that battles and tables name exist, with all their pictures', async () => {
   const battle = await headlessBattle();
   const rows = [...Cfg.allArr('Effect').map((row) => row.PrefabPath), ...Cfg.allArr('StageSkill').map((row) => row.WarnPrefab)];
   const paths = [...new Set([...Object.values(PrefabRoute), ...Object.values(MonSkill), ...rows])];

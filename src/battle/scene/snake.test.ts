@@ -81,7 +81,7 @@ test.each<[who: string, index: number]>([
   expect(battle.run(3, () => isWhole(battle))).toBe(true);
 });
 
-test('a group that dies while it comes out grows no more, and no part jumps', async () => {
+test('a group of the dragon that dies while it appears does not grow, and no part jumps', async () => {
   // At the start half of this dragon is on the field.
   const groups = 10;
   const battle = await fight(false, groups);
@@ -117,7 +117,7 @@ test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: n
   expect(GameConfig.instance.IsPause).toBe(true);
 });
 
-test('the head bites once, and the dragon backs off', async () => {
+test('the dragon bites once and backs off', async () => {
   const battle = await fight();
   const { snake, HeroObj } = battle.game;
   const full = HeroObj?.life.RealHp ?? 0;

@@ -32,7 +32,7 @@ test.each([
   expect([getWaveTime(spawns), getWaveCount(spawns, length)]).toEqual([length, count]);
 });
 
-test('waves come, make way for each other, strike, and are beaten', async () => {
+test('monsters of waves avoid each other, attack the hero, and can be beaten', async () => {
   const battle = await field([
     [
       { MonsterId: LIGHT, Nums: 1, WaitTime: 500, InverTime: 20_000, Count: 6 },

@@ -69,7 +69,7 @@ class Range {
   }
 }
 
-test('a hit takes hp, and a monster without hp returns to its pool', async () => {
+test('a hit reduces the hp, and a monster with 0 hp returns to its pool', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(3);
   range.fire(1001011);
@@ -125,81 +125,102 @@ const melt = (monster: Slime | undefined): void => {
 
 const cases: Record<string, Case> = {
   // which monsters are hit
-  'a shot ends at the first': { lost: [100, 0, 0, 0] },
-  'it pierces two and hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
-  'a chain goes to three in all': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
-  'one that runs through them hurts each once': {
+  'a shot hits the first monster only': { lost: [100, 0, 0, 0] },
+  'a shot that pierces two monsters hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
+  'a chain with two bounces hits three monsters': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'a chain that runs through monsters hits each once': {
     skill: CHAIN,
     changes: { BounceCount: 2, ChainGoThroughHarm: true },
     lost: [100, 100, 100, 0],
   },
-  'a flying one does so too': { changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
-  'a thrown one may come back once': { changes: { ...ahead, AtkMode: E_AtkMode.Parabola, BounceCount: 2 }, lost: [200, 100, 0, 0] },
-  'an area hits whom it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },
+  'a shot with two bounces hits three monsters': { changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'a thrown skill may bounce back to the first monster once': {
+    changes: { ...ahead, AtkMode: E_AtkMode.Parabola, BounceCount: 2 },
+    lost: [200, 100, 0, 0],
+  },
+  'an area hits the monsters that it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },
 
-  'what lasts hurts at once, and again at every interval': {
+  'lasting damage comes at once, and again at every interval': {
     changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] },
     lost: [300, 300, 0, 0],
   },
 
   // how much damage is done
-  'a critical hit adds half': { changes: { Crit: 1 }, lost: [150, 0, 0, 0] },
-  'a skill without strength does a twentieth': { changes: { SkillCF: 0 }, lost: [5, 0, 0, 0] },
-  'resistance takes its share': { given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 1000, RealDefenseCF: 2000 }), lost: [70, 0, 0, 0] },
-  'but never everything': { given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 9000, RealDefenseCF: 9000 }), lost: [5, 0, 0, 0] },
-  'the immune lose nothing': { given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }), lost: [0, 0, 0, 0] },
-  'another element hurts them': { changes: { DmgType: 2 }, given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }), lost: [100, 0, 0, 0] },
-  'so does defiance': {
+  'a critical hit does half as much again': { changes: { Crit: 1 }, lost: [150, 0, 0, 0] },
+  'a skill without a damage factor does a twentieth of the attack': { changes: { SkillCF: 0 }, lost: [5, 0, 0, 0] },
+  'resistance and defence reduce the damage': {
+    given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 1000, RealDefenseCF: 2000 }),
+    lost: [70, 0, 0, 0],
+  },
+  'a twentieth of the damage is left at the highest resistance': {
+    given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 9000, RealDefenseCF: 9000 }),
+    lost: [5, 0, 0, 0],
+  },
+  'an immune monster takes no damage': { given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }), lost: [0, 0, 0, 0] },
+  'immunity holds for one element only': {
+    changes: { DmgType: 2 },
+    given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }),
+    lost: [100, 0, 0, 0],
+  },
+  'an attribute of the hero can break immunity': {
     given: ({ attr }, [first]) => {
       stat(first, { PhyDmgImmune: 1 });
       attr.PhyDmgImmuneDefy = 10000;
     },
     lost: [100, 0, 0, 0],
   },
-  'a shield takes whole hits': {
+  'a shield absorbs a whole hit': {
     changes: { PenNum: 9 },
     given: (_, [first]) => {
       (first as Slime).defence.shieldTime = 1;
     },
     lost: [0, 100, 100, 100],
   },
-  'bonuses add up, and element attack joins in': {
+  'bonuses are added up, and the attack of the element counts': {
     given: ({ attr }) =>
       Object.assign(attr, { DmgCF: 1000, PhyDmgCF: 2000, PhyAtk: 50, MonsTypeAddHarm: [{ Monstypes: [1], AddHarmRate: 2000 }] }),
     lost: [225, 0, 0, 0],
   },
-  'what counts against minor monsters does, and nothing else': {
+  'only the bonus against minor monsters counts for them': {
     given: ({ attr }) => Object.assign(attr, { MinorDmg: 2000, EliteDmg: 3000, BossDmg: 4000 }),
     lost: [120, 0, 0, 0],
   },
-  'later hits of one shot grow': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
-  'an extra hit comes before the whole one': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
-  'magic multiplies': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
-  'full hp give more': {
+  'each further hit of a shot does more damage': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
+  'an extra hit does a share of the damage': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
+  'a lucky hit multiplies the damage': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
+  "the monster's full hp add damage": {
     given: ({ attr }) => attr.ExtarAddMaxHpRealHarm.push({ HarmStatus: 1, AddMaxHpHarmRate: 500, MaxHarmAtkRate: 3000 }),
     lost: [130, 0, 0, 0],
   },
-  'an instant kill asks for no strength': {
+  'an instant kill does not depend on the attack': {
     given: ({ attr }) => Object.assign(attr, { SeckillRate: { Monstypes: [1], Rate: 10000 } }),
     lost: [HP, 0, 0, 0],
   },
-  'a derived skill does a share of its father': {
+  'a triggered skill does a share of the damage of the skill that fired it': {
     changes: { ExtendTriId: SHOT, ExtendTriHarmRate: 5000, SkillCF: 1 },
     given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(SHOT), SkillCF: 20000, IsOpen: false }),
     lost: [100, 0, 0, 0],
   },
 
-  'a kill sets another skill off': {
+  'a kill fires another skill': {
     changes: { SkillCF: 200000, KillToSkillData: [{ Rate: 10000, SkillId: 2001011, BulletId: 0, Count: 1 }] },
     given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(2001011), ...ahead, PenNum: 9, IsOpen: false }),
     lost: [HP, 100, 100, 100],
   },
 
   // single skills
-  'small ice spares the one it was born on': { skill: 4001012, changes: { ...ahead, BornNodeUuid: 'first' }, lost: [0, 100, 0, 0] },
-  'a fire flower does not': { skill: 5001013, changes: { ...ahead, BornNodeUuid: 'first' }, lost: [100, 0, 0, 0] },
-  'a meteor itself hurts nobody': { skill: 5002011, changes: { ...ahead, PenNum: 9 }, lost: [0, 0, 0, 0] },
-  'an impact passes everybody but its aim': {
+  'small ice does not hit the monster from which it starts': {
+    skill: 4001012,
+    changes: { ...ahead, BornNodeUuid: 'first' },
+    lost: [0, 100, 0, 0],
+  },
+  'a fire flower hits the monster from which it starts': {
+    skill: 5001013,
+    changes: { ...ahead, BornNodeUuid: 'first' },
+    lost: [100, 0, 0, 0],
+  },
+  'a meteor does no damage itself': { skill: 5002011, changes: { ...ahead, PenNum: 9 }, lost: [0, 0, 0, 0] },
+  'an impact hits only its target': {
     skill: 6001011,
     changes: ahead,
     given: ({ battle }, [, , third]) => {
@@ -207,7 +228,7 @@ const cases: Record<string, Case> = {
     },
     lost: [0, 0, 100, 0],
   },
-  'what strengthens impacts does so in each of their forms': {
+  'bonuses for impacts also count for impacts with an element': {
     skill: 6001014,
     changes: ahead,
     given: ({ battle, attr }, [first]) => {
@@ -216,10 +237,10 @@ const cases: Record<string, Case> = {
     },
     lost: [180, 0, 0, 0],
   },
-  'the dying are passed': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
+  'a dying monster is not hit': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
 };
 
-test('every hit does the damage that it should', async () => {
+test('each kind of hit does the expected damage', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   const lost = Object.entries(cases).map(([name, { skill = SHOT, changes = {}, given }]) => {
     range.reset();

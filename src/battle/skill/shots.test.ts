@@ -50,7 +50,7 @@ test('a learnt skill fires from the hero as soon as a monster is in range, and a
   expect(flying().filter(({ node }) => node.y < 0)).toHaveLength(1);
 });
 
-test('a wave spreads, five shots a frame, and the next one follows after the pause of the skill', () => {
+test("a wave spreads out, with five new shots per frame, and the next wave follows after the skill's interval", () => {
   fire(1001011, { LaunchNum: 4, AtkModeParam: [15], LaunchCount: 2, AS: 500, PenNum: 99 });
   battle.step();
   expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([67.5, 82.5, 97.5, 112.5]);
@@ -66,7 +66,7 @@ test('a wave spreads, five shots a frame, and the next one follows after the pau
   expect(counts).toEqual([13, 18, 20]);
 });
 
-test('fifty shots end, each once, and lie in their pool once', () => {
+test('fifty shots end once each, and each returns to its pool once', () => {
   const { pools } = battle.manager;
   fire(1001011, { LaunchNum: 50, AtkModeParam: [7] });
   battle.run(0.3);
@@ -84,7 +84,7 @@ test('fifty shots end, each once, and lie in their pool once', () => {
   expect(resting).toEqual(new Set(shots.map(({ node }) => node)));
 });
 
-test('whatever way a skill takes, it leaves nothing behind', () => {
+test('skills with any movement end and leave nothing behind', () => {
   const { records } = battle.manager.skills;
   // Without skills that start below the hero: only the wall above the field ends them.
   const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => AtkMode !== E_AtkMode.HeroDown);
@@ -104,7 +104,7 @@ test('whatever way a skill takes, it leaves nothing behind', () => {
   expect(seen.size).toBeGreaterThan(24);
 });
 
-test('a shot with the card for rebounds turns back at the upper edge, and splits there', async () => {
+test('with the card for rebounds, a shot turns back at the upper edge and splits there', async () => {
   battle = await headlessBattle();
   battle.run(0.5);
   const { learning, records, firing } = battle.manager.skills;

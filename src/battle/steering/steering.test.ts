@@ -15,7 +15,7 @@ function vehicle(x: number, y: number, heading?: [number, number]): SteeredVehic
 
 const rounded = ({ x, y }: { x: number; y: number }): number[] => [x, y].map((value) => Math.round(value * 100) / 100 + 0);
 
-test('what a vehicle wants is felt as a force', () => {
+test('each behaviour of a vehicle gives the expected force', () => {
   const force = (act: (one: SteeredVehicle) => void, one = vehicle(0, 0)): number[] => {
     act(one);
     return rounded(one._steeredForce);
@@ -34,7 +34,7 @@ test('what a vehicle wants is felt as a force', () => {
   expect(force((one) => one.flock([vehicle(0, -90), vehicle(900, 0)]), north())).toEqual([0, 0]);
 });
 
-test('a path is followed to its end, or for ever', () => {
+test('a vehicle follows a path to its end, or in a loop', () => {
   const path = [
     { x: 0, y: 100 },
     { x: 100, y: 100 },
@@ -53,7 +53,7 @@ test('a path is followed to its end, or for ever', () => {
   }
 });
 
-test('bodies do not lie in each other, and stay in their area', () => {
+test('vehicles do not overlap, and stay in their area', () => {
   const [one, other] = [vehicle(0, 0), vehicle(30, 0)];
   one.enforceNonPenetrationConstraint([one, other]);
   expect(rounded(other.position)).toEqual([40, 0]);

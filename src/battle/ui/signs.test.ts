@@ -28,7 +28,7 @@ function figure(rank: number, isHero = false): HpBar {
   return bar;
 }
 
-test('hits on one figure add up for a moment, and a critical one takes the others with it', () => {
+test('hits on the same figure are added up for a moment, and a critical hit shows the sum', () => {
   const bar = figure(E_MonsterType.Minor);
   bar.setHpProgress(0.9, 100.9);
   bar.setHpProgress(0.8, 50.2);
@@ -49,7 +49,7 @@ test('hits on one figure add up for a moment, and a critical one takes the other
   battle.run(1);
 });
 
-test('there are never more numbers than can be read; what matters takes the place of the rest', () => {
+test('the count of numbers and hp bars is limited, and important ones replace others', () => {
   for (let i = 0; i < 20; i++) figure(E_MonsterType.Minor).jumpHarmLabel(i);
   expect(numbers()).toHaveLength(12);
   figure(E_MonsterType.Elite).jumpHarmLabel(777);
@@ -57,7 +57,7 @@ test('there are never more numbers than can be read; what matters takes the plac
   battle.run(1);
 });
 
-test('a bar is seen for four seconds and ends with its monster', () => {
+test('an hp bar is shown for four seconds, and removed with its monster', () => {
   const bar = figure(E_MonsterType.Minor);
   bar.setHpProgress(0.5, 1);
   battle.run(3.9);
@@ -68,7 +68,7 @@ test('a bar is seen for four seconds and ends with its monster', () => {
   expect(bar.node.parentNode).toBeNull();
 });
 
-test('what is left of a slot: while the skill comes back, while it is at work', () => {
+test("a skill slot shows the rest of the cooldown and of the skill's duration", () => {
   const slot = instantiate('prefab/ui/MySkillItem').requireComponent(MySkillItem);
   battle.game.node.addChild(slot.node);
   const left = (): number[] => [slot.pro0, slot.pro].map(({ fillRange }) => Math.round(fillRange * 100) / 100);

@@ -4,7 +4,7 @@ import { headlessBattle } from '../../battle/headless.fixture';
 import { shootDanmoku } from '../../battle/role/monster/Danmaku';
 import { Cfg, fm } from '../../framework';
 
-test('while the test is on, monsters shoot the pattern under test', async () => {
+test('during the test of bullet patterns all monsters shoot the pattern under test', async () => {
   const battle = await headlessBattle({ stage: 5 });
   battle.run(3, () => battle.manager.monsters.SlimesArr.length > 0);
   const [monster] = battle.manager.monsters.SlimesArr;

@@ -12,7 +12,7 @@ import.meta.glob(['./UI*.ts', '../../modules/Common/view/UISpineComp.ts'], { eag
 
 useScreens('Test');
 
-test('the clock is moved by what the fields say', () => {
+test("the testers' dialog moves the server's clock to the entered time", () => {
   const dialog = open('UI_ChangeTimeDlg');
   const fields = [dialog.input_day, dialog.input_hour, dialog.input_minute, dialog.input_second];
   const offsets = (): unknown[] => sent.filter(([route]) => route === 'test.repair.offset').map(([, body]) => body);
@@ -38,7 +38,7 @@ test.each([
   [{ A: 120, CritRate: -5 }, '基础攻击力\t+120\n暴击概率\t-5\n'],
   [{ FireDmgDefenseCF: 0.25, ImpactAtk: 1, Else: 3 }, '火系伤害减免比例\t+0.25\n最终Umbrix武攻击\t+1\n\t+3\n'],
   [{ SkillList: [999_999] }, '技能列表: \n技能ID: 999999 \n'],
-])('attributes in words: %j', (record, text) => {
+])('attributes are listed with names: %j', (record, text) => {
   expect(debugRankUser(JSON.stringify(record))).toBe(text);
 });
 
@@ -48,7 +48,7 @@ test.each([
   ['game', '攻速(>0),', '0', undefined],
   ['skill', 'Rng', '30, 40,', [30, 40]],
   ['skill', 'Rng', '30,?', undefined],
-])('%s, %s: "%s" is saved as %j, and only sense closes the dialog', (type, key, text, saved) => {
+])('%s, %s: "%s" is saved as %j, and the dialog closes only after valid input', (type, key, text, saved) => {
   fm.GameCtrl.level.initMapData();
   const dialog = open('UI_BattleDlg', { type, isGM: true });
   const list = type === 'game' ? dialog.list_conf : dialog.list_skill;
@@ -63,7 +63,7 @@ test.each([
   expect(record?.[field]).toEqual(saved ?? before);
 });
 
-test('formations and paths are copied as their tables have them', () => {
+test('formations and paths are copied in the format of their tables', () => {
   const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
   const dialog = open('UI_GroupEditDlg');
   tap(dialog, 'btn_clean');

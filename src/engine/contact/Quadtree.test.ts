@@ -3,7 +3,7 @@ import { seeded } from '../core/clock';
 import { QuadTreeCircle } from './QuadTreeCircle';
 import { Quadtree } from './Quadtree';
 
-test('a quadtree finds everything near, each once, and forgets when cleared', () => {
+test('a quadtree returns each neighbour once, and nothing after it was cleared', () => {
   const random = seeded(7);
   const tree = new Quadtree<QuadTreeCircle>({ width: 750, height: 1260 });
   const fill = (count: number, width: number): QuadTreeCircle[] => {

@@ -46,7 +46,7 @@ beforeEach(() => {
   log.length = 0;
 });
 
-test('enter and exit come once for a pair, parted ones first, older colliders first', () => {
+test('each pair of colliders gets one enter and one exit; exits come first, then older colliders', () => {
   const hero = thing('hero', 'hero');
   const a = thing('a', 'slime', 5);
   thing('b', 'slime', 10);
@@ -60,7 +60,7 @@ test('enter and exit come once for a pair, parted ones first, older colliders fi
   expect(frame()).toEqual(['hero-b', 'b-hero', 'hero-c', 'c-hero', 'hero+a', 'a+hero']);
 });
 
-test('exit comes inside the call that takes a collider away, before anything is switched off', () => {
+test('the exit is reported within the call that removes a collider, while everything is still active', () => {
   const ways: Record<string, (node: GameNode) => void> = {
     disable: (node) => {
       node.requireComponent(BoxCollider).enabled = false;
@@ -85,7 +85,7 @@ test('exit comes inside the call that takes a collider away, before anything is 
   }
 });
 
-test('switching on while overlapping is an enter; so is a second life from a pool', () => {
+test('a collider that is enabled or reused during an overlap gets an enter', () => {
   thing('hero', 'hero');
   const drop = thing('drop', 'prop');
   const collider = drop.requireComponent(BoxCollider);
@@ -141,7 +141,7 @@ test('a callback may remove the collider that comes next', () => {
   expect(frame()).toEqual(['hero+a', 'hero-a', 'a off', 'b off']);
 });
 
-test('shapes meet as they stand in the world', () => {
+test('overlaps of shapes consider position, angle and scale', () => {
   const place = (node: GameNode, x: number, y: number, angle: number, scale: number): void => {
     node.setPosition(x, y);
     node.angle = angle;

@@ -55,7 +55,7 @@ afterEach(() => {
   tick();
 });
 
-test('a frame runs its stations in order, and what is added takes part from the next one', () => {
+test('the phases of a frame run in order, and new timers start with the next frame', () => {
   const node = add('node', world, new Actor());
   expect(log.splice(0)).toEqual(['node.load', 'node.enable']);
   const spies = (['animate', 'layout', 'contacts', 'scene', 'draw'] as const).map((phase) => {
@@ -91,7 +91,7 @@ test('a frame runs its stations in order, and what is added takes part from the 
   for (const remove of spies) remove();
 });
 
-test('hooks run inside the call that places a branch, parents before children', () => {
+test('hooks run within the call that adds nodes, parents before children', () => {
   const root = new GameNode('root');
   add('child', root, new Actor());
   root.addComponent(new Actor());
@@ -111,7 +111,7 @@ test('hooks run inside the call that places a branch, parents before children', 
   expect(tick()).toEqual(['child.destroy', 'root.destroy', 'second.destroy', 'hidden.destroy']);
 });
 
-test('children lie by depth, then in order of adding, above what the node draws itself', () => {
+test("children are drawn by depth, then in the order in which they were added, above their parent's own picture", () => {
   const parent = add('parent');
   const [a, b, c] = ['a', 'b', 'c'].map((name) => add(name, parent)) as [GameNode, GameNode, GameNode];
   const order = (): string => parent.childNodes.map((node) => node.name).join('');
@@ -132,7 +132,7 @@ test('children lie by depth, then in order of adding, above what the node draws 
   expect(parent.children[0]).not.toBeInstanceOf(GameNode);
 });
 
-test('hooks and callbacks may remove anything, themselves included', () => {
+test('hooks and callbacks can remove any node or timer, even their own', () => {
   const victim = add('victim', world, new Actor());
   class Killer extends Component {
     override update(): void {
@@ -164,7 +164,7 @@ test('hooks and callbacks may remove anything, themselves included', () => {
   expect(log.splice(0)).toEqual(['first', 'third']);
 });
 
-test('a fault in a hook is logged, and the frame goes on', () => {
+test('an error in a hook is logged, and the frame continues', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   class Faulty extends Component {
     override update(): void {
@@ -188,7 +188,7 @@ test('a fault in a hook is logged, and the frame goes on', () => {
   error.mockRestore();
 });
 
-test('a pause holds what begins in it, on an idle node and in the place of something else', () => {
+test('tweens that start during a pause wait for its end', () => {
   const idle = add('idle');
   const busy = add('busy');
   tween(busy).to(1, { x: 60 }).start();
@@ -205,7 +205,7 @@ test('a pause holds what begins in it, on an idle node and in the place of somet
   expect([idle.x, busy.x]).toEqual([9, 9]);
 });
 
-test('a pause by the owner and an inactive node are two things', () => {
+test('timers and tweens continue only when the owner has ended the pause and the node is active', () => {
   const node = add('node');
   const owner = node.addComponent(Quiet);
   let runs = 0;
@@ -232,7 +232,7 @@ test('a pause by the owner and an inactive node are two things', () => {
   expect(moves()).toEqual([1, 1]);
 });
 
-test('timers count runs, delays and remainders', () => {
+test('timers consider the number of runs, the delay, and the rest of a long frame', () => {
   const owner = add('node').addComponent(Quiet);
   const runs: number[] = [];
   const begin = frame.count;
@@ -252,7 +252,7 @@ test('timers count runs, delays and remainders', () => {
   }
 });
 
-test('tweens chain, repeat what came before, and hand time on', () => {
+test('steps of a tween follow each other without loss of time, and can repeat earlier steps', () => {
   const thing = { x: 0, y: 0 };
   tween(thing)
     .by(0.2, { x: 10 })

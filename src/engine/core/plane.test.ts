@@ -3,7 +3,7 @@ import { distanceToSegment, segmentsMeet } from './plane';
 
 const p = (x: number, y: number) => ({ x, y });
 
-test('segments meet, end points included', () => {
+test('line segments that touch at an end point intersect', () => {
   const cases: [number[], boolean][] = [
     [[0, 0, 4, 4, 0, 4, 4, 0], true],
     [[0, 0, 4, 0, 4, 0, 6, 3], true],

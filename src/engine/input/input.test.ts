@@ -30,7 +30,7 @@ afterEach(() => {
   step(1 / 60);
 });
 
-test('the topmost touchable node is hit, by where it is now', () => {
+test('a touch hits the topmost touchable node at its present position', () => {
   const scene = box('scene', world, 0, 0);
   const field = box('field', scene, 375, 667, 750, 1334);
   listen(field, 'touchstart');
@@ -53,7 +53,7 @@ test('the topmost touchable node is hit, by where it is now', () => {
   expect(hits(300, 100)).toBe('field');
 });
 
-test('touches go to the touched node and its parents, until a handler stops them', () => {
+test('touches reach the touched node and its parents until a handler stops them', () => {
   const outer = box('outer', world, 100, 100, 200, 200);
   const inner = box('inner', outer, 0, 0, 50, 50);
   listen(outer, 'capture:touchmove', 'touchmove', 'touchend', 'touchcancel');

@@ -9,7 +9,7 @@ import { Canvas } from './Canvas';
 import { NodePool } from './NodePool';
 import { currentScene, loadScene, registerScene } from './scenes';
 
-test('a scene is left before the next one wakes; what lies beside it stays', async () => {
+test('a scene is destroyed before the next one starts; nodes outside scenes stay', async () => {
   const log: string[] = [];
   class Hall extends Component {
     override onLoad(): void {
@@ -45,7 +45,7 @@ test('a scene is left before the next one wakes; what lies beside it stays', asy
   expect([currentScene()?.name, world.childNodes.map((node) => node.name)]).toEqual(['battle', ['battle', 'screens']]);
 });
 
-test('a scene that cannot be had leaves the running one, and can be asked for again', async () => {
+test('if a scene cannot be loaded, the running one stays, and a later attempt can succeed', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const log: string[] = [];
   registerScene('here', () => new GameNode());
@@ -68,7 +68,7 @@ test('a scene that cannot be had leaves the running one, and can be asked for ag
   expect(log).toEqual(['failed', 'here', 'done', 'away']);
 });
 
-test('the canvas follows the window', () => {
+test('the canvas follows the size of the window', () => {
   const node = new GameNode('Canvas');
   node.addComponent(Canvas);
   world.addChild(node);
@@ -82,7 +82,7 @@ test('the canvas follows the window', () => {
   node.destroy();
 });
 
-test('a node from a pool has nothing left of its last life', () => {
+test('a node from a pool is reset', () => {
   const pool = new NodePool();
   const node = new GameNode();
   const child = new GameNode();

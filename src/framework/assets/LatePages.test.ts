@@ -10,7 +10,7 @@ new DataView(png.buffer).setUint32(0, 0x89504e47);
 new DataView(png.buffer).setUint32(16, 64);
 new DataView(png.buffer).setUint32(20, 32);
 
-test('a late page comes when it is wanted, after a failure when it is wanted again, and the rest all at once', async () => {
+test('a late page is loaded when it is requested, again after a failure, and all others with `fetchAll`', async () => {
   const fetched: string[] = [];
   const arrived: string[] = [];
   let isDown = true;

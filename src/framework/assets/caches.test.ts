@@ -57,7 +57,7 @@ function pass(ms: number): void {
   assetMgr.onTickClearPkg();
 }
 
-test('requests for a clip share one load; clip and picture go one after the other', () => {
+test('requests for a clip share one download, and clip and picture are released one after the other', () => {
   const done: string[] = [];
   mcMgr.loadMc('boom', () => done.push('first'));
   mcMgr.loadMc('boom', () => done.push('second'));
@@ -78,7 +78,7 @@ test('requests for a clip share one load; clip and picture go one after the othe
   expect(textureMgr.size).toBe(0);
 });
 
-test('a figure shares its skeleton, keeps its picture, and comes at the next try after a failure', () => {
+test('skeletons are shared, keep their picture, and can be requested again after a failure', () => {
   const heard: string[] = [];
   const load = (): void =>
     spineMgr.loadSpine(
@@ -126,7 +126,7 @@ test('a failed load is tried again', () => {
   expect(textureMgr.getTex('/boom.png')?.count).toBe(2);
 });
 
-test('the music asked for last plays, and muting holds whatever the volume', () => {
+test('the music requested last plays, and muted music stays muted at any volume', () => {
   const play = vi.spyOn(audio, 'play');
   const volume = vi.spyOn(audio, 'setVolume');
   soundMgr.playBGM('battle');
@@ -144,7 +144,7 @@ test('the music asked for last plays, and muting holds whatever the volume', () 
   soundMgr.setMusicVolume(1);
 });
 
-test('music that cannot be had is asked for again while it is wanted', () => {
+test('music that fails to load is requested again as long as it is wanted', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playBGM('home');
   step(1 / 60);
@@ -165,7 +165,7 @@ test('music that cannot be had is asked for again while it is wanted', () => {
   expect(fetched).toEqual([]);
 });
 
-test('an effect starts at most every 100 ms and gives its sound back when it ends', () => {
+test('a sound effect starts at most every 100 ms, and is released at its end', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playEffect('hit');
   soundMgr.playEffect('hit');

@@ -7,7 +7,7 @@ import { Simulator } from './Simulator';
 const random = seeded(3);
 const place = (): Vec2 => new Vec2(random() * 800, random() * 800);
 
-test('the trees find what a search through everything finds', () => {
+test('the trees return the same neighbours as a search through all agents', () => {
   const simulator = Simulator.instance;
   simulator.clear();
   simulator.setAgentDefaults(150, 7, 1, 1, 10, 100, { x: 0, y: 0 });

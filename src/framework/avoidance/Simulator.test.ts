@@ -28,7 +28,7 @@ beforeEach(() => {
   simulator.setAgentDefaults(80, 80, undefined, 0.1, 30, 500, { x: 0, y: -100 });
 });
 
-test('a hundred agents that all want to one place spread out, two of them from one spot', () => {
+test('a hundred agents with the same target spread out, even two that start at the same point', () => {
   const agents = Array.from({ length: 100 }, (_, i) => add(i, i < 2 ? 0 : random() * 600 - 300, i < 2 ? 0 : random() * 600));
   for (let frame = 0; frame < 600; frame++) {
     for (let i = 0; i < 100; i++) {
@@ -42,7 +42,7 @@ test('a hundred agents that all want to one place spread out, two of them from o
   expect(deepestOverlap(agents)).toBeLessThan(3);
 });
 
-test('an agent alone goes where it wants, as fast as it can', () => {
+test('a single agent moves straight to its target at full speed', () => {
   const agent = add(1, 0, 0, 15, 100);
   simulator.setAgentPrefVelocityXY(1, 0, 50);
   simulator.run(1);
@@ -64,7 +64,7 @@ test('a heavy agent hardly gives way', () => {
   expect(Math.abs(light.position_.y)).toBeGreaterThan(40);
 });
 
-test('agents stop at a processed wall', () => {
+test('agents stop at walls', () => {
   const agent = add(1, 0, 0);
   const wall = [
     { x: 100, y: -500 },

@@ -39,7 +39,7 @@ facade.bindCtrl(SecondCtrl);
 facade.bindModel(Purse);
 beforeEach(() => facade.reset());
 
-test('controllers that look at each other from init are made once', () => {
+test('controllers that use each other in `init` are created once', () => {
   const { firstCtrl, secondCtrl } = controllers;
   expect(secondCtrl.first).toBe(firstCtrl);
   expect(firstCtrl.started).toBe(1);
@@ -47,7 +47,7 @@ test('controllers that look at each other from init are made once', () => {
   expect(firstCtrl.heard).toEqual(['a']);
 });
 
-test('a reset ends the controllers of the login; the way to them stays', () => {
+test('a reset disposes all controllers, and the next access creates new ones', () => {
   const { firstCtrl: old, secondCtrl: oldSecond } = controllers;
   facade.reset();
   oldSecond.emit('news', 'late');
@@ -57,14 +57,14 @@ test('a reset ends the controllers of the login; the way to them stays', () => {
   expect([controllers.secondCtrl.days, oldSecond.days]).toEqual([1, 0]);
 });
 
-test('a name without a class is reported', () => {
+test('access to an unknown controller is logged', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   expect((fm as unknown as { nobody: unknown }).nobody).toBeUndefined();
   expect(error).toHaveBeenCalledWith('未找到对应的类,name:', 'nobody');
   error.mockRestore();
 });
 
-test('a model announces real changes', () => {
+test('a model emits an event only if a value has changed', () => {
   const { purse, firstCtrl } = controllers;
   const calls: unknown[][] = [];
   firstCtrl.onProp(purse, 'gold', (...args: unknown[]) => calls.push(args.slice(0, 3)), true);
@@ -76,7 +76,7 @@ test('a model announces real changes', () => {
   ]);
 });
 
-test('a message id can be held back', () => {
+test('a message id can be blocked for some time', () => {
   vi.useFakeTimers({ now: 1_000_000 });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const ctrl = controllers.firstCtrl;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Seq } from './Seq';
 import { Wait } from './Wait';
 
-test('steps run one after another, also when one is ended from outside', () => {
+test('steps run one after another, even if one is ended from outside', () => {
   const done: string[] = [];
   const ends: (() => void)[] = [];
   const step = (name: string) => (end: () => void) => {
@@ -22,7 +22,7 @@ test('steps run one after another, also when one is ended from outside', () => {
   expect(seq.resolve()).toBe(true);
 });
 
-test('a barrier opens once, when everything is ready', () => {
+test('the callback for parallel tasks runs once, when all are done', () => {
   let opened = 0;
   const wait = new Wait(() => {
     opened += 1;

@@ -18,7 +18,7 @@ function load(file: object): void {
 const group = (...list: number[]): object => ({ protoTempArrWaitForFormat: list });
 type Loose = Record<string, unknown>;
 
-test('rows have defaults, plain lists and no way to be changed, effects aside', () => {
+test('rows have default values and plain lists, and only those of the table Effect can be changed', () => {
   load({
     Item: [
       { Id: 5, Groups: [group(1, 2), group()] },
@@ -38,7 +38,7 @@ test('rows have defaults, plain lists and no way to be changed, effects aside', 
   expect(Cfg.get('Effect', 1)?.Scale).toBe(3);
 });
 
-test('tables are walked by id; the last of two rows counts', () => {
+test('tables are sorted by id, and of two rows with the same id the last one counts', () => {
   load({ Item: [{ Id: 7 }, { Id: -1 }, { Id: 2, Name: 'old' }, { Id: -3 }, { Id: 2, Name: 'new' }] });
   expect(Cfg.allArr('Item').map((row) => row.Id)).toEqual([2, 7, -3]);
   const seen: number[] = [];
@@ -47,7 +47,7 @@ test('tables are walked by id; the last of two rows counts', () => {
   expect((Cfg.get('Item', 2) as unknown as Loose).Name).toBe('new');
 });
 
-test('a missing row is reported unless it may be missing', () => {
+test('a missing row is logged, unless `hideErr` is set', () => {
   load({ Item: [{ Id: 1 }] });
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   expect([Cfg.get('Item', 9, true), Cfg.get('Buff', 1, true), Cfg.allArr('Buff')]).toEqual([undefined, undefined, []]);

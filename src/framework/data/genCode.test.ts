@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { stubs } from './genCode';
 
-test('requests get a sender, answers a handler, and a line without a partner nothing', () => {
+test('code is generated for requests and answers, and not for lines without a partner', () => {
   const code = stubs('// buy one\nCS_Buy = 12\n/* bought */\nSC_Buy = 13\n// odd');
   expect(code).toContain('* buy one 12');
   expect(code).toContain('this.request<Msg.CS_Buy>(MsgId.CS_Buy, {');

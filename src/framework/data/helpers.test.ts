@@ -29,7 +29,7 @@ test('lists and records', () => {
   expect(Condition.base64ToUint8Array(Condition.uint8ArrayToBase64(new Uint8Array([0, 200, 255])))).toEqual(new Uint8Array([0, 200, 255]));
 });
 
-test('the clock follows the server', () => {
+test("the clock follows the server's time", () => {
   let device = 10_700;
   setSources({ wall: () => device });
   DATE.setServerSec(500);

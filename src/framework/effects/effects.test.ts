@@ -5,7 +5,7 @@ import { Color } from './Color';
 import { distanceField, EDT } from './distance';
 import { Material } from './Material';
 
-test('colours', () => {
+test('colours are converted between RGB and HSV', () => {
   expect([Color.rgb2hsv(255, 0, 0), Color.rgb2hsv(0, 0, 0), Color.rgb2hsv(255, 0, 255)]).toEqual([
     { h: 0, s: 1, v: 1 },
     { h: 0, s: 0, v: 0 },
@@ -17,7 +17,7 @@ test('colours', () => {
   ]);
 });
 
-test('distances', () => {
+test('distance fields follow the outline of a shape', () => {
   const far = 1e10;
   const row = Float64Array.of(far, far, 0, far, far);
   EDT(row, 5, 1);
@@ -28,7 +28,7 @@ test('distances', () => {
   expect([...distanceField(Uint8Array.of(0, 0, 255, 255, 255), 5, 1)]).toEqual([128, 159, 223, 255, 255]);
 });
 
-test('a row of the table draws a sprite with a material of the folder', async () => {
+test('a row of the table Material changes how a sprite is drawn', async () => {
   setFileReader(() => new TextEncoder().encode('["materials/fix_red.mtl","materials/notes.txt"]'));
   const materials = new Material();
   materials.loadMats(bundle('/effects'));

@@ -33,7 +33,7 @@ afterEach(() => {
 /** Converts a y of the views' area to that of the input. */
 const up = (y: number): number => screen.height - DesignResolution.TOP - y;
 
-test('taps, moves and holds', () => {
+test('taps, moves and holds are told apart', () => {
   input.start(0, 100, up(10));
   input.move(0, 100, up(5));
   vi.advanceTimersByTime(299);
@@ -46,7 +46,7 @@ test('taps, moves and holds', () => {
   expect(heard).toEqual(['hold', 'end']);
 });
 
-test('two fingers pinch and do nothing else', () => {
+test('two fingers only pinch', () => {
   input.start(0, 100, up(100));
   input.start(1, 200, up(100));
   input.move(1, 250, up(100));

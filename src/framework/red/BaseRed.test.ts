@@ -51,7 +51,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test('red climbs at once and clears level by level', () => {
+test('a lit dot lights its parents at once, and they go out level by level', () => {
   const changes: string[] = [];
   BaseRed.root.on(RedEvent.Red_Change, (id: string, value: boolean) => changes.push(`${id} ${value}`));
   set('pass_2');
@@ -69,7 +69,7 @@ test('red climbs at once and clears level by level', () => {
   expect(red()).toEqual([]);
 });
 
-test('a burst of events makes one update, and a parent stays red while one child is', () => {
+test('many events cause one update, and a parent stays lit while one of its children is', () => {
   set('gift', 'pass_1');
   vi.advanceTimersByTime(30);
   set('gift', 'pass_1');
@@ -82,7 +82,7 @@ test('a burst of events makes one update, and a parent stays red while one child
   expect(red()).toEqual(['home', 'shop', 'pass_1']);
 });
 
-test('objects follow the key they were bound to last', () => {
+test('objects show the dot to which they were bound last', () => {
   const dot = { visible: false, grayed: false };
   BaseRed.getRed('gift')?.bindVisible(dot, game);
   BaseRed.getRed('pass_1')?.bindVisible(dot, game);
@@ -98,7 +98,7 @@ test('objects follow the key they were bound to last', () => {
   expect(dot.visible).toBe(true);
 });
 
-test('nothing of an old tree reaches the new one', () => {
+test('after a reset, old dots do not affect new ones', () => {
   const old = BaseRed.getRed('gift') as BaseRed;
   set('gift');
   BaseRed.reset();

@@ -159,7 +159,7 @@ const settled = async (): Promise<void> => {
   for (let i = 0; i < 20; i++) await new Promise((resolve) => setImmediate(resolve));
 };
 
-test('views appear in the order of asking; those that cannot open block nothing', async () => {
+test('views open in the order of the requests, and a view that cannot open does not block others', async () => {
   ui.show('UI_Screen2', 'a');
   ui.show('UI_Broken');
   ui.show('UI_Lost');
@@ -181,7 +181,7 @@ test('views appear in the order of asking; those that cannot open block nothing'
   expect(pkgMgr.getPkg('Slow')?.count).toBe(2);
 });
 
-test('a view whose package fails comes when the player has it tried again, or is given up', async () => {
+test('after a failed download the player can retry, or give the view up', async () => {
   const answers = [true, true, false];
   const askRetry = vi.spyOn(setup, 'askRetry').mockImplementation(async () => {
     // The package can be loaded at the second attempt.
@@ -195,7 +195,7 @@ test('a view whose package fails comes when the player has it tried again, or is
   expect([askRetry.mock.calls.length, marks]).toEqual([3, 0]);
 });
 
-test('screens hide what lies below, dialogs lie upon it', async () => {
+test('full screens hide the views below them, and dialogs do not', async () => {
   for (const name of ['Page', 'Screen', 'Dialog', 'Screen2']) ui.show(`UI_${name}`);
   await settled();
   expect(seen()).toEqual(['Screen2']);
@@ -208,7 +208,7 @@ test('screens hide what lies below, dialogs lie upon it', async () => {
   expect(seen()).toEqual(['Page2', 'Dialog']);
 });
 
-test('closing gives the package back once and ends all that the view began', async () => {
+test('closing a view releases its package once, and ends its timers, tweens and subscriptions', async () => {
   ui.show('UI_Dialog');
   ui.show('UI_Kept');
   await settled();
@@ -232,7 +232,7 @@ test('closing gives the package back once and ends all that the view began', asy
   expect(pkgMgr.size).toBe(0);
 });
 
-test('a tap on a closing button closes the view around it, unless the view sees to it', async () => {
+test('a tap on a close button closes the view, unless the view has a handler for the button', async () => {
   ui.show('UI_Dialog');
   ui.show('UI_Screen');
   await settled();
@@ -260,7 +260,7 @@ test('a hasty second tap on an opening button does not press what has appeared t
   expect(isPressed(300)).toBe(true);
 });
 
-test('pop-ups come one at a time and survive a change of scene, as transitions do', async () => {
+test('queued pop-ups open one at a time, and survive a change of scene like transitions', async () => {
   ui.waitInLine('UI_Screen2');
   ui.waitInLine('UI_Broken');
   ui.waitInLine('UI_Dialog');
@@ -278,7 +278,7 @@ test('pop-ups come one at a time and survive a change of scene, as transitions d
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
 });
 
-test('a pop-up that is still loading when the line is checked comes as soon as it can, unless everything was closed', async () => {
+test('a pop-up that is still loading when its turn comes opens when it is ready, unless everything was closed', async () => {
   ui.waitInLine('UI_Screen2');
   uiMgr.checkShowInLine();
   expect(seen()).toEqual([]);
@@ -292,7 +292,7 @@ test('a pop-up that is still loading when the line is checked comes as soon as i
   expect(seen()).toEqual([]);
 });
 
-test('views that still load when everything is closed are given up, and do not block others', async () => {
+test('views that are loading when everything is closed do not open, and do not block others', async () => {
   ui.show('UI_Screen2');
   uiMgr.init();
   ui.show('UI_Dialog');
@@ -303,7 +303,7 @@ test('views that still load when everything is closed are given up, and do not b
   expect(pkgMgr.getPkg('Slow')?.count).toBe(1);
 });
 
-test('messages wait for each other', async () => {
+test('views of the message layer open one after another', async () => {
   ui.show('UI_Note', '1');
   ui.show('UI_Note', '2');
   await settled();
@@ -327,14 +327,14 @@ test('a page inside another component belongs to the view that opened it', async
   expect(events.at(-1)).toBe('Screen2 gone');
 });
 
-test('packages that hold components of each other do not wait for each other', async () => {
+test('packages that use components of each other can both be loaded', async () => {
   const answers: boolean[] = [];
   pkgMgr.loadPkg('Ring', (failed) => answers.push(failed));
   await settled();
   expect(answers).toEqual([false]);
 });
 
-test('red dots show their state when they are bound, also before they have a node', () => {
+test('bound objects show the state of their red dot at once, even before the dot exists', () => {
   const page = new View();
   const dot = new KitComponent();
   page.onRedVisible('unborn', dot);

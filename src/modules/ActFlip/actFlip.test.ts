@@ -47,7 +47,7 @@ function board() {
 }
 const turns = () => sent.filter(([route]) => route === 'flip.card.open').map(([, body]) => (body as { MapId: number }).MapId);
 
-test('a card turns after its sparks, shows what lay there, and leaves an empty place', () => {
+test('a card turns after its animation and shows its reward, which then fades out', () => {
   const { view, card, states } = board();
   tap(card(1), 'btn_get');
   // Another card was tapped before the first one turned.
@@ -63,7 +63,7 @@ test('a card turns after its sparks, shows what lay there, and leaves an empty p
   expect(card(4).item_icon.alpha).toBe(0);
 });
 
-test('the big prize uncovers the board, then come its rewards and the next board, even if the player leaves', () => {
+test('the big prize uncovers the board, then shows its rewards and the next board, even if the player leaves the screen', () => {
   const { view, card, states } = board();
   const OpenMap = cards(9, [1, 2, 3, 4, 5, 6, 7, 8, 9]).reverse();
   answers['flip.card.open'] = { OpenMap, NewMap: [], OpenReward: [gold(45)], FlipCardTimes: 1, IsPassAward: 1 };
@@ -89,7 +89,7 @@ test('the big prize uncovers the board, then come its rewards and the next board
   expect(shown()).toEqual([45]);
 });
 
-test('a card that was tapped just before the big prize is not turned on the next board', () => {
+test('a card tapped just before the big prize is not turned on the next board', () => {
   const { card } = board();
   tap(card(1), 'btn_get');
   frames(30);
@@ -99,14 +99,14 @@ test('a card that was tapped just before the big prize is not turned on the next
   expect(turns()).toEqual([1]);
 });
 
-test('tasks that can be claimed come first, claimed ones last', () => {
+test('claimable tasks come first, claimed ones last', () => {
   const task = (TaskId: number, Status: number) => ({ TaskId, TaskType: 10, Value: 0, Reward: [], Order: 0, Status, Max: 1 });
   answers['flip.card.task.page'] = { TaskList: [task(5, 2), task(3, 0), task(4, 1), task(2, 1)] };
   const view = section<UIActFlipTask>(2);
   expect(view.list.map(({ TaskId }) => TaskId)).toEqual([2, 4, 3, 5]);
 });
 
-test('the pass tells level and points, and is sold under its own price', () => {
+test('the pass shows level and points, and is sold with its own pay id', () => {
   const level = (Level: number): FilpCardPass => ({
     Id: Level,
     TaskType: 52,
@@ -129,7 +129,7 @@ test('the pass tells level and points, and is sold under its own price', () => {
   expect(show(15, 190)).toEqual(['100/50', 448, 71]);
 });
 
-test('every tab has a page of its own, which is made once', () => {
+test('every tab has a page of its own, which is created once', () => {
   const view = open('UI_ActFlipMainView', { actInfo });
   expect(sent.map(([route]) => route).sort()).toEqual(
     ['page', 'page', 'pass.page', 'shop.page', 'task.page'].map((route) => `flip.card.${route}`),

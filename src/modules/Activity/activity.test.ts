@@ -11,7 +11,7 @@ useScreens('Activity');
 
 const actInfo = { ActivityId: 'here' } as ActivityInfo;
 
-test('the wheel stops at the sector that the server has drawn, also when it is hurried or left', () => {
+test('the wheel stops at the sector that the server has drawn, even if the turn is skipped or the screen closed', () => {
   const prize = (ItemId: number) => ({ ItemId, ItemCount: 1 });
   answers['online.roulette.page'] = { RewardConf: [1, 2, 3, 4, 5, 6, 7, 8].map((Id) => ({ Id, Items: prize(Id) })), EndTime: 0 };
   fm.itemCtrl.itemMap.set(E_ItemId.LuckyWheelTicket, 20);
@@ -44,7 +44,7 @@ test('the wheel stops at the sector that the server has drawn, also when it is h
   expect(shown()).toEqual([7]);
 });
 
-test('the next task tells its time, and asks anew when it is over', () => {
+test('the next task shows its remaining time, and the page is loaded again when it is over', () => {
   const task = (Time: number, Status: number) => ({ Time, Status, Items: { ItemId: 39, ItemCount: 1 }, Max: 1, Num: 0 });
   answers['online.roulette.task.page'] = { RewardConf: [task(0, 1), task(10, 2), task(30, 0), task(60, 0)], OnlineTime: 29 * 60 + 58 };
   const view = open('UI_LuckyWheelView', { actInfo });
@@ -58,7 +58,7 @@ test('the next task tells its time, and asks anew when it is over', () => {
   expect(pages()).toBe(2);
 });
 
-test('a chain of gifts goes there, down, and back', () => {
+test('a chain of gifts is laid out in two columns that run to and fro', () => {
   const order = (count: number) => {
     const gifts = Array.from({ length: count }, (_, Id) => ({ Id, Type: 1, Reward: [], Status: 0 }) satisfies FreeReward);
     return snake(gifts).map(({ data, isLast }) => `${data?.Id ?? '-'}${isLast ? '.' : ''}`);

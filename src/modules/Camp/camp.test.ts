@@ -49,7 +49,7 @@ test('an applicant becomes a member only when the guild accepts', () => {
   expect([uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, true]);
 });
 
-test('a search that finds nothing leaves the list as it was', () => {
+test('a search without a result keeps the list', () => {
   answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8 })] };
   const list = open('UI_CampListView');
   const search = (text: string, ...found: SCGuildInfo[]) => {
@@ -69,7 +69,7 @@ test('a search that finds nothing leaves the list as it was', () => {
   expect(list.list_camp.numItems).toBe(2);
 });
 
-test('officers are offered what their position lets them do with a member', () => {
+test('officers see only the actions that their position allows', () => {
   const offered = (own: number, theirs: number): string[] => {
     fm.campCtrl.guildInfo = guild({ Position: own });
     const dialog = open('UI_CampMemberDlg', { info: member(2, theirs) });
@@ -88,7 +88,7 @@ test('officers are offered what their position lets them do with a member', () =
   expect(cases.map(([own, theirs]) => offered(own, theirs))).toEqual(cases.map(([, , actions]) => actions));
 });
 
-test('the hall lists online members first, and shows only the buttons that work for the player', () => {
+test("the guild's hall lists online members first, and shows only buttons that the player may use", () => {
   answers['guild.info'] = guild({
     Position: Normal,
     Members: [member(1, Boss), member(2, Normal, { LastLoginTime: -1 }), member(3, SubBoss)],
@@ -121,7 +121,7 @@ test('leaving the guild turns off its red dots and closes its dialogs', () => {
   expect([dot(), uiMgr.hasOpened('UI_CampDonateView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, false, true]);
 });
 
-test('the bargain can be cut once, then bought; when it is full, also by members who did not cut it', () => {
+test('a member can lower the price of the bargain once and then buy it; at the lowest price everybody can buy it', () => {
   const dialog = open('UI_CutABladeDlg');
   const page = (IsBargain: number, IsBuy: number, BargainPeople: number): number => {
     const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward: [], BargainLogList: [], DayEnd: 0 };
@@ -131,7 +131,7 @@ test('the bargain can be cut once, then bought; when it is full, also by members
   expect([page(0, 0, 3), page(1, 0, 3), page(0, 0, 20), page(1, 1, 20)]).toEqual([0, 1, 1, 2]);
 });
 
-test('boxes of the boss: what is reached can be claimed, what was claimed goes last', () => {
+test('reached boxes of the guild boss can be claimed, and claimed ones go last', () => {
   const box = (Id: number, Type: number, Damage: number) => ({ Id, Type, Damage, Reward: [] });
   const boss = { BossDamage: 50, GuildDamage: 70, BoxGetList: [1], GuildBoxGetList: [], FightTime: 1, MaxTime: 2, DailyMaxDamage: 0 };
   const boxes = { BossBoxList: [box(3, 1, 51), box(1, 1, 10), box(2, 1, 50), box(11, 2, 71)] };

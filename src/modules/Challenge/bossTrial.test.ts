@@ -34,11 +34,11 @@ test.each([
   ['nothing is open', 10, [], [1, 1], '通关 第15关后解锁', false],
   ['a stage is new', 25, [4, 2], [3, 1], '', true],
   ['all is cleared', 25, [4, 4, 4], [3, 4], '', true],
-])('the trial opens where there is something to do: %s', (_, maxStage, cleared, pick, lock, sweep) => {
+])('the boss trial opens at the last stage with an open difficulty: %s', (_, maxStage, cleared, pick, lock, sweep) => {
   expect(shown(openTrial(maxStage, cleared))).toEqual({ pick, lock, sweep, isFirst: cleared[(pick[0] as number) - 1] !== 4 });
 });
 
-test('what is closed tells why, and the pick is fought', () => {
+test('locked fights show the reason, and the chosen difficulty is started', () => {
   const view = openTrial(25, [4, 2]);
   tap(view, 'btn_right');
   expect(told).toEqual(['通关 第30关后解锁']);

@@ -32,7 +32,7 @@ beforeEach(() => {
   fm.uiCtrl.on(E_UICtrl.FlyItemAnim, (itemId, count) => flown.push([itemId, count]));
 });
 
-test('a tap on a cell explains the item, or belongs to the list around it', () => {
+test("a tap on a cell opens the item's details, or goes to the list around the cell", () => {
   const tapped: number[] = [];
   const data = { items: [[E_ItemId.Gold, 5]], clickType: E_CompClickType.CustomFunc, customCallBack: (row: number) => tapped.push(row) };
   const bag = put<UI_ComItemListBag>(UI_ComItemListBag.createInstance(), data);
@@ -50,7 +50,7 @@ test('a tap on a cell explains the item, or belongs to the list around it', () =
   expect(bag.lbl_empty.visible).toBe(true);
 });
 
-test('a cell that is used again keeps nothing of its last item', () => {
+test('a reused cell shows nothing of its last item', () => {
   const cell = put<UI_ComItem>(UI_ComItem.createInstance(), { itemId: EQUIPMENT, itemNum: 3, redFunc: () => true });
   const look = () => [
     cell.ctrl_show_num.selectedIndex,
@@ -68,7 +68,7 @@ test('a cell that is used again keeps nothing of its last item', () => {
   expect(look()).toEqual([0, 0, 0, false, false, false, 4]);
 });
 
-test('stamina counts down, gains points by itself and rests when full', () => {
+test('the stamina bar counts down to the next point, adds it, and stops when full', () => {
   Object.assign(fm.canteenCtrl, { power: 28, maxPower: 30, lastPowerTime: DATE.sec });
   BaseRed.root.add(E_GameRedKey.Energy);
   const bar = put<UI_TopResComp>(UI_TopResComp.createInstance(), { itemIds: [E_ItemId.Energy, E_ItemId.Gold] });
@@ -117,7 +117,7 @@ test.each([
   if (cell) expect(cell.lbl_cost.text).toBe(`99/${items[0]?.[1]}`);
 });
 
-test('the first tap on the rewards shows them all, the second lets them fly', () => {
+test('the first tap shows all rewards, and the second closes the dialog and lets them fly', () => {
   const items: [itemId: number, count: number][] = [
     [E_ItemId.Gold, 10],
     [E_ItemId.Energy, 5],
@@ -134,7 +134,7 @@ test('the first tap on the rewards shows them all, the second lets them fly', ()
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
 });
 
-test('a new hero is introduced before the reveal goes on', () => {
+test('a new hero is introduced before the other rewards are revealed', () => {
   const show = vi.spyOn(uiMgr, 'show');
   vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
   const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
@@ -205,7 +205,7 @@ test('a reward flies to its icon in the bar', () => {
   expect(show.mock.calls).toEqual([['UI_FlyItemDlg', { items: [[E_ItemId.Gold, 5]], endX: x, endY: y }]]);
 });
 
-test('a count stays between its bounds', () => {
+test('the chosen number stays between its limits', () => {
   const told: number[] = [];
   const slider = put<UIItemCountSlider>(UI_ItemCountSlider.createInstance(), {
     max: 3,
@@ -220,12 +220,12 @@ test('a count stays between its bounds', () => {
   expect([slider.getNum(), slider.max]).toEqual([1, 3]);
 });
 
-test('amounts and lines', () => {
+test('amounts are shortened, and rewards are spread evenly over lines', () => {
   expect([10000, 10001, 123456, 2_500_000].map(shortAmount)).toEqual(['10000', '10K', '123.4K', '2500K']);
   expect([0, 1, 5, 6, 7, 11, 40].map(evenLine)).toEqual([5, 1, 5, 3, 4, 4, 5]);
 });
 
-test('out of a battle no way leads to an item', () => {
+test('during a battle no ways to an item are offered', () => {
   const ways = (): number => {
     const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
     const { numItems } = dialog.list_way;

@@ -38,7 +38,7 @@ const draw = (items: number[], LotteryId: number, before: number[] = []): SCThre
 });
 const routes = (): string[] => sent.map(([route]) => route);
 
-test('the light runs over the stones that are left and stops at the one that is won', () => {
+test('the light runs over the remaining slots and stops at the drawn one', () => {
   const items = [RARE, EPIC, LEGEND];
   answers['three.draw.page'] = { ...page(items, { GetPool: [RARE] }), LotteryPool: slots(items, [RARE]) };
   answers['three.draw.get'] = draw(items, LEGEND, [RARE]);
@@ -56,7 +56,7 @@ test('the light runs over the stones that are left and stops at the one that is 
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
 });
 
-test('by itself the game draws and gives up in turn, and asks before it draws from good companions', () => {
+test('automatic draws alternate between drawing and new slots, and ask before they draw from good slots', () => {
   const common = [RARE, 8031, 8041];
   answers['three.draw.page'] = page(common);
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 50 }]);
@@ -82,7 +82,7 @@ test('by itself the game draws and gives up in turn, and asks before it draws fr
   expect(routes()).toHaveLength(3);
 });
 
-test('a run that was stopped and goes on draws no page twice', () => {
+test('automatic draws that were stopped and continued draw no slots twice', () => {
   const common = [RARE, 8031, 8041];
   answers['three.draw.page'] = page(common);
   answers['three.draw.get'] = draw(common, RARE);
@@ -103,7 +103,7 @@ test('a run that was stopped and goes on draws no page twice', () => {
   expect(dialog.wins).toHaveLength(2);
 });
 
-test('of two equal heroes the first is new; what the other has become is told', () => {
+test('of two equal heroes in a draw the first is new, and the second is shown as shards', () => {
   const drawn = [500, 14, 500].map((ItemId) => ({ ItemId, ItemCount: 1 }));
   const { gains, tip } = repeatedHeroes(drawn, [{ HeroId: 500, ReplaceItem: [{ ItemId: 3500, ItemCount: 10 }] }]);
   expect(gains.map(({ IsNew }) => IsNew)).toEqual([undefined, undefined, 0]);

@@ -60,7 +60,7 @@ beforeEach(() => {
   own({});
 });
 
-describe('an enhancement of all slots', () => {
+describe('the result of enhancing all slots is shown', () => {
   const answer = (levels: number[], less: number[]): SCEquipPartUp => {
     const UserWear = wear();
     for (const [i, part] of UserWear.EquipPart.entries()) part.Level = levels[i] ?? 1;
@@ -98,7 +98,7 @@ describe('an enhancement of all slots', () => {
   });
 });
 
-test('a preset changes what is socketed, with one request; opening the page asks for none', () => {
+test('choosing another preset of gems sends one request, and opening the page sends none', () => {
   own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1002)], sockets: [['a'], ['b'], []] });
   const view = hub();
   expect(sent).toEqual([]);
@@ -109,7 +109,7 @@ test('a preset changes what is socketed, with one request; opening the page asks
   expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
 });
 
-test('what was looked at is no news; what is gone neither', () => {
+test('pieces that were viewed or decomposed are no longer marked as new', () => {
   const { equipCtrl } = fm;
   equipCtrl.addEquips([piece('n1', 110102), piece('n2', 110102), piece('n3', 110102)]);
   equipCtrl.openEquipView();
@@ -122,7 +122,7 @@ test('what was looked at is no news; what is gone neither', () => {
   expect([equipCtrl.newEquips, equipCtrl.showingNewEquip]).toEqual([[], ['n3']]);
 });
 
-describe('a gem is put', () => {
+describe('a gem is socketed', () => {
   const chosen = gem('new', 200105, 1001);
   const full = ['a', 'b', 'c', 'd', 'e'];
   const others = [1002, 2001, 2002, 3001, 3002].map((entry, i) => gem(full[i] as string, 200103, entry));
@@ -164,7 +164,7 @@ describe('a gem is put', () => {
   });
 });
 
-test('gems of a stack are locked together, with one request for each', () => {
+test('locking a stack sends one request for each of its gems', () => {
   const requests = vi.spyOn(fm.equipCtrl, 'CS_GemLock');
   // A gem that comes out of a socket may be the first of its stack. It unlocks nothing.
   own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1001), gem('c', 200101, 1001, 1)] });
@@ -188,7 +188,7 @@ test('gems of a stack are locked together, with one request for each', () => {
   ]);
 });
 
-test('whole fives are merged, without gems that are locked or used anywhere', () => {
+test('groups of five gems are merged, without gems that are locked or used in a preset', () => {
   const sevens = 'abcdefgh'.split('').map((id) => gem(id, 200102, 1001, id === 'h' ? 1 : 0));
   own({ gems: [...sevens, ...'12345'.split('').map((id) => gem(id, 200107, 1001))], sockets: [[], ['a'], []] });
   const view = hub();
@@ -200,7 +200,7 @@ test('whole fives are merged, without gems that are locked or used anywhere', ()
   expect(told).toEqual(['暂无宝石可用于合成']);
 });
 
-test('every roll comes to rest on its own result', () => {
+test("every roll of a gem's effect stops at its result", () => {
   fm.itemCtrl.setItems([{ ItemId: 16, ItemCount: 1000 }]);
   const stone = gem('a', 200105, 1001);
   own({ gems: [stone] });
@@ -228,7 +228,7 @@ test('every roll comes to rest on its own result', () => {
   }
 });
 
-test('decomposing: filters choose, worn pieces stay, 200 go at once', () => {
+test('filters choose the pieces to decompose, without worn ones, and at most 200 at once', () => {
   const many = Array.from({ length: 250 }, (_, i) => piece(`p${i}`, 110101));
   own({ equips: [...many, piece('good', 110305)] });
   const view = open('UI_EquipDecomposeView');
@@ -246,7 +246,7 @@ test('decomposing: filters choose, worn pieces stay, 200 go at once', () => {
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
 });
 
-test('like effects of gems are added up', () => {
+test('equal effects of gems are added up', () => {
   own({
     gems: [gem('a', 200101, 1002), gem('b', 200101, 1001), gem('c', 200101, 2001), gem('other preset', 200101, 1002)],
     sockets: [['a', 'b', 'c'], ['other preset'], []],
@@ -255,7 +255,7 @@ test('like effects of gems are added up', () => {
   expect(gemTotals()).toEqual(['火球变大，伤害+20%', '攻击增加20', '伤害增加4%']);
 });
 
-test('the smith draws what there is before he has answered, and refuses what is locked', () => {
+test("the smith shows the worn pieces before the server's answer, and locked tabs do not open", () => {
   own({});
   fm.equipCtrl.partInfo.delete(3);
   const view = open('UI_EquipSmithView', { selectedType: 3 });

@@ -16,7 +16,7 @@ const people = (count: number) =>
   );
 const row = <T>(list: KitList, item: number): T => list.children[list.itemIndexToChildIndex(item)] as T;
 
-test('of a scrolled list the chosen friends go, and any news of friends clears the choice', () => {
+test('the chosen friends of a scrolled list are removed, and a new list clears the choice', () => {
   answers['friend.list'] = { FriendList: people(40), LeftGiftTime: 10 };
   const dialog = open('UI_FriendDlg');
   tap(dialog, 'btn_to_delete');
@@ -46,7 +46,7 @@ test('of a scrolled list the chosen friends go, and any news of friends clears t
   expect(told).toEqual(['好友列表为空']);
 });
 
-test('a search shows its result until the player goes back; players with a sent request stay marked', () => {
+test('the result of a search stays until the player goes back, and players with a sent request stay marked', () => {
   answers['friend.recommend.friends'] = { FriendList: people(5) };
   answers['friend.add.friend'] = {};
   const dialog = open('UI_FriendDlg');
@@ -65,7 +65,7 @@ test('a search shows its result until the player goes back; players with a sent 
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
 });
 
-test('a list keeps its place when it is filled again, and goes back to the first row for other content', () => {
+test('a refreshed list keeps its position, and goes back to the first row for other content', () => {
   const dialog = open('UI_FriendDlg');
   dialog.ctrl_page.selectedIndex = 1;
   const [some, others] = [people(40), people(40)];

@@ -22,12 +22,12 @@ const PACKAGES = 'build/public/zh_cn/ui';
 const follow = (from: KitObject, path: readonly string[]): KitObject | null => walk(from, new ParamCollector(path));
 const HOME = ['UI_MainPage', 'UI_MainMenu'];
 
-describe('the steps', () => {
+describe('steps of the guide', () => {
   const steps = new Map(Guide.rows.map((row) => [row.Id, row]));
   const faults = (check: (row: (typeof Guide.rows)[number]) => (string | false | undefined)[]): string[] =>
     Guide.rows.flatMap((row) => check(row).flatMap((fault) => (fault ? [`${row.Id}: ${fault}`] : [])));
 
-  test('point at something that a player can tap', () => {
+  test('point to objects that a player can tap', () => {
     uiMgr.addBinders(binders);
     for (const file of readdirSync(PACKAGES).filter((name) => name.endsWith('.bin'))) {
       KitPackage.add(JSON.parse(readFileSync(`${PACKAGES}/${file}`, 'utf8')) as PackageData);
@@ -51,7 +51,7 @@ describe('the steps', () => {
     ).toEqual([]);
   });
 
-  test('follow one another, and can be taken up at the next login', () => {
+  test('lead to each other, and can be continued at the next login', () => {
     const reachable = (id: number): boolean => HOME.includes(steps.get(id)?.Layer ?? '');
     expect(
       faults(({ Id, TriggerType, Record = 0, NextId = 0, Jump }) => [
@@ -63,7 +63,7 @@ describe('the steps', () => {
     ).toEqual([]);
   });
 
-  test('lead back to what the same stage has started before', () => {
+  test('return to the guide that the same stage has started before', () => {
     const startedBy = (type: E_GuideTriggerType, value: number) =>
       Guide.rows.findLast((row) => row.TriggerType?.join() === `${type},${value}`);
     const leadsTo = (from: number, to: number, left = 20): boolean =>
@@ -77,7 +77,7 @@ describe('the steps', () => {
   });
 });
 
-test('a path leads into lists by item and by what a cell shows', () => {
+test('a path can name an item of a list by its number or by its data', () => {
   const list = new KitList();
   const cells = [6, 9].map((Group) => Object.assign(new KitComponent(), { uiData: { Group } }));
   for (const cell of cells) list.addChild(cell);
@@ -88,7 +88,7 @@ test('a path leads into lists by item and by what a cell shows', () => {
   expect(follow(list, ['-1', 'Group', '7', '-2'])).toBe(null);
 });
 
-test('the server is told where to go on after the next login', () => {
+test('the server stores the step with which the next login continues', () => {
   setup.showLog = false;
   const saved: unknown[] = [];
   vi.spyOn(Server, 'request').mockImplementation((_, body) => saved.push(Object.values(body ?? {})[0]));
@@ -120,7 +120,7 @@ test('the server is told where to go on after the next login', () => {
   Global.config.HIDE_GUIDE = false;
 });
 
-test('everything but the target is dead, and a tap on it is a tap on the target', () => {
+test('only the target of a step can be tapped', () => {
   const target = { Tray: LayerType.base, Layer: 'UI_MainPage', IsForce: 1, Chat: '', Record: 0, Jump: 0, EndOprate: 0, TriggerType: [] };
   const play = { ...target, Comps: ['MainView', 'btn_play'] };
   const task = { ...target, Comps: ['MainView', 'task'] };

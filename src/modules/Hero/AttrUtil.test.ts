@@ -75,7 +75,7 @@ test.each([
   expect(sums.join(' ')).toBe(merged);
 });
 
-test('values between two ends are whole', () => {
+test('values between two limits are rounded down', () => {
   expect([5000, 9999].map((rate) => AttrUtil.getExtraAttrValue([10, 20], rate))).toEqual([15, 19]);
 });
 
@@ -87,7 +87,7 @@ test('the values of a core', () => {
   expect(values.map((value) => Math.round(value * 1000) / 1000)).toEqual([300, 3, 110, 3, 2.5, 0]);
 });
 
-test('the total of a player without anything, and of one who has some of each', () => {
+test('attributes of a player without belongings, and of one with some of each kind', () => {
   fm.heroCtrl.talentLv = 0;
   const empty = AttrUtil.calcTotalAttributes();
   expect(Object.entries(empty).filter(([, value]) => value !== 0)).toEqual([

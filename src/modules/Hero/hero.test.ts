@@ -52,7 +52,7 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.ctrl_state.selectedIndex).toBe(2);
 });
 
-test('each level is tested at its own price', () => {
+test('red dots compare each level with its own price', () => {
   fm.itemCtrl.itemMap.set(1, 600);
   fm.heroCtrl.heroMap.set(301, hero(301, 2));
   const dialog = open('UI_HeroInfoDlg', { hero: hero(301, 2) });
@@ -71,7 +71,7 @@ test('each level is tested at its own price', () => {
   expect(opened('UI_ItemGetWayDlg')).toBeDefined();
 });
 
-test('an ultimate is switched by its owner only', () => {
+test('an ultimate skill can only be switched by a player who owns the hero', () => {
   answers['hero.list'] = { HeroInfoList: [hero(300, 0), hero(301, 0, { HeroCore: 9301 }), hero(302, -1, { HeroCore: 9302 })] };
   const view = open('UI_HeroListView');
   expect(view.ctrl_core.selectedIndex).toBe(0);
@@ -94,7 +94,7 @@ const talents = (level: number, big: number): void => {
 const row = (view: { list_skill: { itemIndexToChildIndex(index: number): number; children: unknown[] } }, index: number) =>
   view.list_skill.children[view.list_skill.itemIndexToChildIndex(index)] as UITalentListItem2;
 
-test('the tree begins at its foot, and its branches are lit as far as the player is', () => {
+test("the talent tree opens at its foot, and its branches are lit up to the player's level", () => {
   fm.itemCtrl.itemMap.set(1, 10);
   fm.StageCtrl.maxStage = 3;
   talents(0, 0);
@@ -125,7 +125,7 @@ test('the tree begins at its foot, and its branches are lit as far as the player
   expect(told).toEqual(['暂无可升级的天赋']);
 });
 
-test('a talent is had from the dialog beside it, with its own price', () => {
+test('a talent is bought in its dialog, at its own price', () => {
   fm.itemCtrl.itemMap.set(15, 10);
   talents(4, 0);
   const view = open('UI_TalentView2');
@@ -148,7 +148,7 @@ const weapon = (ConfId: number, Star: number, IsWear = 0): SCUmbrixInfo => ({
   ReplaceItem: 18,
 });
 
-test('a weapon is activated at the price that is shown, and worn in place of another', () => {
+test('a weapon is unlocked at the shown price, and replaces the worn one', () => {
   fm.itemCtrl.itemMap.set(703, 2);
   answers['umbrix.page'] = { UmbrixList: [weapon(1, 0), weapon(2, 1, 1), weapon(3, -1)] };
   const view = open('UI_UmbrixView');

@@ -11,7 +11,7 @@ test.each([
   [9000, 5, 10, 10300, 2500],
   [650, 12, 12, 1900, 400],
   [-100, 5, 5, 1000, 2500],
-])('after %i seconds %i of 10 have become %i', (passed, stored, cur, nextTime, fullTime) => {
+])('after %i seconds, %i of 10 points have become %i', (passed, stored, cur, nextTime, fullTime) => {
   vi.useFakeTimers({ now: (1000 + passed) * 1000 });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect(fm.canteenCtrl.getRestoreItem(stored, 10, 300, 1, 1000)).toEqual({ cur, max: 10, nextTime, fullTime });

@@ -15,7 +15,7 @@ beforeEach(() => {
   answers['island.codex'] = { UnlockMonster: [SEEN, CLAIMED, TRAP], RewardMonster: [CLAIMED] };
 });
 
-test('tabs and pages; dots lead to the reward that waits', () => {
+test('the codex has tabs and pages, and red dots lead to a claimable reward', () => {
   const view = open('UI_LibraryView');
   const dots = (): boolean[] => [view.red_0, view.red_1, view.red_2].map(({ visible }) => visible);
   const states = () => view.list_monster.children.map((cell) => (cell as UILibraryMinorItem).ctrl_state.selectedIndex);
@@ -43,7 +43,7 @@ test('tabs and pages; dots lead to the reward that waits', () => {
   expect(view.pageIndex).toBe(0);
 });
 
-test('opening the page of a monster claims its reward, once; a look from a stage claims nothing', () => {
+test('opening a monster in the codex claims its reward once, and opening it from a stage does not', () => {
   fm.libraryCtrl.UnlockMonster = [SEEN];
   const preview = open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 1 });
   expect([preview.ctrl_state.selectedIndex, claims()]).toEqual([0, []]);
@@ -58,7 +58,7 @@ test('opening the page of a monster claims its reward, once; a look from a stage
   expect(dialog.ctrl_state.selectedIndex).toBe(2);
 });
 
-test('a stage for two shows its own monsters and asks for its own reward', () => {
+test('the preview of a team stage shows its own monsters and rewards', () => {
   const cfg = Cfg.allArr('Stage')[0] as Row<'Stage'>;
   const cfg2 = Cfg.allArr('TeamStage')[1] as Row<'TeamStage'>;
   for (const [data, route, StageId, { MonsterPreview }] of [

@@ -33,7 +33,7 @@ test.each([
   expect(sent).toEqual([['island.canteen', null]]);
 });
 
-test('ready foods tell how long they keep, and are eaten one by one or all at once', () => {
+test('ready foods show when they expire, and can be claimed singly or all at once', () => {
   const day = 86_400;
   serve(food(NOW - day + 3600 + 61), food(NOW - 60), food(NOW));
   const view = open('UI_FoodView');
@@ -48,7 +48,7 @@ test('ready foods tell how long they keep, and are eaten one by one or all at on
   expect(fm.canteenCtrl.foods).toHaveLength(3);
 });
 
-test('a food whose time comes is served while the player looks on', () => {
+test('a food that becomes ready appears while the screen is open', () => {
   serve(food(NOW + 2));
   const view = open('UI_FoodView');
   expect(lines(view)[0]).toBe('00:00:02后送达');

@@ -27,7 +27,7 @@ function visit() {
   return { view, figures };
 }
 
-test('every hero of the player and every companion of the line-up is there, also when the list comes late', () => {
+test('all owned heroes and the companions of the line-up are on the island, even if the list arrives late', () => {
   fm.coreCtrl.coreTeam = [50001, 40001];
   const { figures } = visit();
   expect(sent).toEqual([['hero.list', null]]);
@@ -39,7 +39,7 @@ test('every hero of the player and every companion of the line-up is there, also
   expect(heroes.sort()).toEqual([300, 301, 500]);
 });
 
-test('houses open what is unlocked, and tell when the others will be', () => {
+test('buildings open unlocked functions, and show how to unlock the others', () => {
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Canteen, E_OpenId.BossTrial];
   answers['island.canteen'] = { CanteenFood: 0, FoodList: [], FoodCount: 0 };
   const { view } = visit();
@@ -52,7 +52,7 @@ test('houses open what is unlocked, and tell when the others will be', () => {
   expect(opened('UI_FoodView')).toBeDefined();
 });
 
-test('the first hero offers the random gift for as long as there is one', () => {
+test('the first hero offers the random gift while there is one', () => {
   const [first] = visit().figures.flat() as [UIWanderHero];
   expect(first.btn_event.visible).toBe(false);
   fm.taskCtrl.SC_SCRandomGiftPush(gift(1));
@@ -63,7 +63,7 @@ test('the first hero offers the random gift for as long as there is one', () => 
   expect(first.btn_event.visible).toBe(false);
 });
 
-test('a stroll: to a place on the ground, five seconds of rest, and on; the next visit begins where it ended', () => {
+test('a hero strolls to a place, rests for five seconds, and goes on; the next visit starts at the same place', () => {
   setSources({ random: seeded(7) });
   fm.coreCtrl.coreTeam = [50001];
   const { figures } = visit();

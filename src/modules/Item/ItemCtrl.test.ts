@@ -38,7 +38,7 @@ test.each([
   if (item.ItemId === E_ItemId.Gold) expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(item.ItemCount);
 });
 
-test('what a stage gave waits for its result screen, and is in the bag afterwards', () => {
+test('rewards of a stage are shown on its result screen, and are in the bag', () => {
   const seen: unknown[] = [];
   fm.itemCtrl.on(E_ItemCtrl.LevelResult, () => seen.push(fm.itemCtrl.levelResutlItems, fm.itemCtrl.getItemNum(E_ItemId.Gold)), seen);
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 0), push(GEM, 1)], ChangeReason: Reason.LevelResult });
@@ -46,7 +46,7 @@ test('what a stage gave waits for its result screen, and is in the bag afterward
   expect(fm.itemCtrl.itemMap.has(E_ItemId.Gold)).toBe(false);
 });
 
-test('what was paid for does not cover a battle: it is shown over its result, or at home', () => {
+test('purchased goods are not shown during a battle, but over its result or on the home page', () => {
   const waiting = vi.spyOn(uiMgr, 'waitInLine').mockImplementation(() => {});
   const result = vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(false);
   registerScene('game', () => new GameNode());

@@ -34,7 +34,7 @@ test.each([
   expect([0, 1, 2].map((chest) => chestState({ MaxBlood, AwardStatus }, chest))).toEqual(states);
 });
 
-test('a stage is played by the row for the kind of server', () => {
+test("a stage uses the row for the player's server flag", () => {
   const { StageCtrl } = fm;
   expect([1, 2, 3].map((stage) => StageCtrl.getStageCfg(stage)?.main?.Id)).toEqual([1, undefined, undefined]);
   StageCtrl.maxStage = 3;
@@ -42,7 +42,7 @@ test('a stage is played by the row for the kind of server', () => {
   expect([StageCtrl.curStage, StageCtrl.getStageCfgWithDifficult()]).toEqual([5, null]);
 });
 
-test('a record is asked for once, also when the server has none', () => {
+test('the record of a stage is requested once, even if the server has none', () => {
   const { StageCtrl } = fm;
   const asked: unknown[] = [];
   let answer: (page: SCChapterChoose) => void = () => {};

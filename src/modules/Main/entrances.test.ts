@@ -12,7 +12,7 @@ useScreens('Main');
 const activity = (Group: E_ActGroup) =>
   ({ Group, ActivityId: `${Group}`, ActivityStat: 1, StartTime: 0, EndTime: 2 * NOW }) as ActivityInfo;
 
-test('entrances: offers go with the payment and the team stays, folded ones come back for the way to a task', () => {
+test('without payments the offers are hidden but the team stays, and folded entrances unfold for the way to a task', () => {
   fm.SystemCtrl.unlockFuncs = Object.values(E_OpenId).filter((id) => typeof id === 'number');
   fm.actCtrl.resetActList([E_ActGroup.SevenDay, E_ActGroup.PiggyBank, E_ActGroup.LuckyWheel].map(activity));
   fm.taskCtrl.taskInfo = { Id: 1, Value: 0, Max: 1, Status: 0, TaskType: 10, Reward: [] };

@@ -34,11 +34,11 @@ const home = () => ({
   newGems: fm.equipCtrl.newGems,
 });
 
-test('controllers hear every push but one that is meant for no screen', () => {
+test('every push has a receiver, except one that no screen needs', () => {
   expect(Object.values(Msg_Push_Protocol).filter(({ Res }) => !pushListen.has(Res))).toEqual([Msg_Push_Protocol.PvpPush]);
 });
 
-test('a new player comes home, gets items and claims nothing yet', async () => {
+test('the home page of a new player', async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   setup.showLog = false;
   Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());

@@ -219,7 +219,7 @@ test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
   error.mockRestore();
 });
 
-test('every dot shines as soon as its function opens', () => {
+test('every red dot is lit as soon as its function is unlocked', () => {
   const shines = (key: string): boolean | undefined => BaseRed.getRed(key)?._red;
   const lit = cases.flatMap(([key, expected, , arrange]) => {
     begin();
@@ -237,14 +237,14 @@ test('every dot shines as soon as its function opens', () => {
   expect(lit).toEqual(lit.map(([key]) => [key, false, true]));
 });
 
-test('every key has its dot', () => {
+test('every key has a red dot', () => {
   const keys: string[] = [E_GameRedKey, E_GameMenuRedKey, Fight, Shop, Hero, Pet, Island, Challenge, Camp].flatMap((names) =>
     Object.values(names),
   );
   expect(keys.filter((key) => !RedClassMap.has(key))).toEqual([Fight.Gacha2, Challenge.ChallengeLoong]);
 });
 
-test('the tree grows whole and dark before there are tables and a login', () => {
+test('before the login all red dots exist and are dark, without errors', () => {
   const error = vi.spyOn(console, 'error');
   Cfg.loadJson({});
   facade.reset();
@@ -256,7 +256,7 @@ test('the tree grows whole and dark before there are tables and a login', () => 
   error.mockRestore();
 });
 
-test('a task to claim lights the way to it, from the menu down', () => {
+test('a claimable task lights all red dots on the way to it', () => {
   const way = [Fight.DailyTask, Fight.Task, Fight.All, E_GameMenuRedKey.All, E_GameRedKey.All];
   const lit = (): string[] => way.filter((key) => BaseRed.getRed(key)?._red);
   unlock(E_OpenId.DailyTask);
@@ -268,7 +268,7 @@ test('a task to claim lights the way to it, from the menu down', () => {
   expect(lit()).toEqual(way);
 });
 
-test('the arrows of the stage card know where chests wait', () => {
+test('the arrows of the stage card show on which side chests are claimable', () => {
   box(7, 5000, [0, 0, 0]);
   box(3, 5000, [0, 0, 0]);
   box(5, 5000, [1, 1, 0]);

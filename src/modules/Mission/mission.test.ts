@@ -31,7 +31,7 @@ const page = (Type: number, TaskInfo: TaskInfo[], Progress: number) => ({
   WeekProgressAwards: [chest(5, 150, 0)],
 });
 
-test('daily tasks: what can be claimed leads, chests tell or give what they hold', () => {
+test('claimable daily tasks come first, and a tap on a chest claims it or shows its content', () => {
   answers['task.page'] = page(2, [task(4, 2), task(3, 0), task(2, 1), task(1, 0), task(5, 1)], 45);
   fm.taskCtrl.openMissionDlg();
   frames(30);
@@ -58,7 +58,7 @@ test('daily tasks: what can be claimed leads, chests tell or give what they hold
   expect([dialog.list.length, dialog.daily_progress.bar.fillAmount]).toEqual([1, 1]);
 });
 
-test('a way to the tasks leads back to them from above, not to a second list', () => {
+test('a jump to the open task list closes the screens above it, and opens no second list', () => {
   answers['task.page'] = page(2, [], 0);
   fm.SystemCtrl.unlockFuncs = Cfg.allArr('FunctionEnabled').map(({ Id }) => Id);
   for (let i = 0; i < 2; i++) {
@@ -68,7 +68,7 @@ test('a way to the tasks leads back to them from above, not to a second list', (
   expect(uiMgr.getTray(LayerType.full)?.views.map((view) => view.getConstructor().getCLS_NAME())).toEqual(['UI_MissionDlg']);
 });
 
-test('achievements are asked for once, and again after a claim', () => {
+test('achievements are loaded once, and again after a claim', () => {
   fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
   const dialog = open('UI_MissionDlg');
   const tier = { Group: 7, TaskType: 10, Value: 3, Reward: [] };
@@ -86,7 +86,7 @@ test('achievements are asked for once, and again after a claim', () => {
   expect(sent.map(([route]) => route)).toEqual(['task.achievement.page', 'task.achievement.get', 'task.achievement.page']);
 });
 
-test('an empty list of achievements is not asked for again', () => {
+test('an empty list of achievements is not loaded again', () => {
   fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
   answers['task.achievement.page'] = { AchievenmentList: [] };
   const dialog = open('UI_MissionDlg');
@@ -94,7 +94,7 @@ test('an empty list of achievements is not asked for again', () => {
   expect(sent.map(([route]) => route)).toEqual(['task.achievement.page']);
 });
 
-test('points of the day fly to their bar', () => {
+test('new daily points fly to their bar', () => {
   fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
   open('UI_MissionDlg');
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Diamond, 10);
@@ -105,7 +105,7 @@ test('points of the day fly to their bar', () => {
   expect(opened('UI_FlyItemDlg')?.uiData.items).toEqual([[E_ItemId.DailyTaskActive, 10]]);
 });
 
-test('a time reward that is taken leaves its place to the last one', () => {
+test('a claimed time reward is removed, and the last one takes its place', () => {
   const gifts = [1, 2, 3].map((Id) => ({ Id, Value: 0, Consume: [], Reward: [], RefuseReward: [] }));
   fm.taskCtrl.SC_TriggerPush({ GiftList: [...gifts] });
   answers['trigger.online.reward'] = {};
@@ -114,7 +114,7 @@ test('a time reward that is taken leaves its place to the last one', () => {
   expect(fm.taskCtrl.triggerGifts.map(({ Id }) => Id)).toEqual([3, 2]);
 });
 
-test('seven days: later days stay locked, and a claim keeps the chosen day', () => {
+test('tasks of later days stay locked, and a claim does not change the selected day', () => {
   const diary = (Id: number, Day: number, Status: number) => ({ ...task(Id, Status), Day, Order: 1, Points: 5 });
   const days = (first: number) => ({
     RookieDiaryList: [diary(201, 2, first), diary(202, 2, 0), diary(203, 2, 1), diary(204, 2, 0), diary(101, 1, 0), diary(301, 3, 1)],
@@ -154,7 +154,7 @@ test('seven days: later days stay locked, and a claim keeps the chosen day', () 
   expect(opened('UI_SevenDayMissionDlg')).toBeUndefined();
 });
 
-test('a random gift is bought with all of its price, and goes when it is gone', () => {
+test('a random gift costs its full price, and its dialog closes when the gift is gone', () => {
   const offer = (Id: number) => ({
     GiftInfo: {
       Id,
@@ -181,7 +181,7 @@ test('a random gift is bought with all of its price, and goes when it is gone', 
   expect(opened('UI_TriggerGiftView2')).toBeUndefined();
 });
 
-test('guild tasks: a straight bar, and all rewards of a task', () => {
+test('guild tasks show all their rewards, and the bar grows evenly', () => {
   const { Reward, ...rest } = task(1, 0);
   answers['guild.task.page'] = page(4, [task(1, 2), task(2, 1), { ...rest, Id: 3, Reward: [...Reward, ...Reward, ...Reward] }], 50);
   fm.taskCtrl.openCampMissionDlg();

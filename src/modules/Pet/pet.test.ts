@@ -24,14 +24,14 @@ beforeEach(() => {
   sent.length = 0;
 });
 
-test('the page shows the line-up first, then what is owned, the better ones first', () => {
+test('the core page shows the line-up first, then owned cores, the better ones first', () => {
   answers['core.page'] = { CoreList: CORES, UseCoreList: [40001, 50001], GuideId: 0 };
   const view = open('UI_PetPage').PetView as UIPetView;
   expect(view.list.map(({ CoreId }: CoreInfo) => CoreId)).toEqual([40001, 50001, LEGEND, 30001, 20002]);
   expect(fm.coreCtrl).toMatchObject({ haveLen: 4, totalCritDame: 550 });
 });
 
-test('the line-up takes as many as places are open, keeps their order, and is changed by saving only', () => {
+test('the line-up has as many cores as unlocked places, keeps their order, and changes only when it is saved', () => {
   fm.StageCtrl.maxStage = 3;
   const places = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue.filter((stage) => stage <= 3).length;
   expect(places).toBe(3);
@@ -56,7 +56,7 @@ test('the line-up takes as many as places are open, keeps their order, and is ch
   expect(sent).toEqual([['core.chang.core', { NewCoreBaseId: [50001, LEGEND, 30001] }]]);
 });
 
-test('a level is paid, shown with what it brought, and then seen on the page of the core', () => {
+test('an upgraded core shows the gains of its level, and then the new values', () => {
   const at = (Level: number): CoreBullet => ({
     CoreBulletId: 0,
     Level,
@@ -94,7 +94,7 @@ test('a level is paid, shown with what it brought, and then seen on the page of 
   expect(dialog.lbl_name.text).toBe('雷光 3级');
 });
 
-test('skills of pets: one request for a chosen preset, none for opening; a skill moves to its new place', () => {
+test('choosing a preset of pet skills sends one request, and opening sends none; a skill moves to its new slot', () => {
   const pet = (ConfId: number, Star: number): SCPetInfo => ({
     ConfId,
     Star,

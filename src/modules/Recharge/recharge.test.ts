@@ -30,13 +30,13 @@ test.each([
   ['210', 1, 1],
   ['200', 0, 1],
   ['222', 2, 1],
-])('a tier with the days %s shows what can be done', (days, state, bought) => {
+])('a tier with the days %s has the right button', (days, state, bought) => {
   firstPage(days);
   const view = open('UI_FirstRechargeDlg');
   expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
 });
 
-test('the first day of a bought tier is claimed by itself, at the latest when the player comes back to it', () => {
+test('the first day of a bought tier is claimed automatically, at the latest when its tab is opened again', () => {
   fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
   firstPage('000', '000');
   const view = open('UI_FirstRechargeDlg');
@@ -51,7 +51,7 @@ test('the first day of a bought tier is claimed by itself, at the latest when th
   expect(claims()).toEqual([{ Id: 1 }]);
 });
 
-test('a month card tells its price, and the time that it still runs', () => {
+test('a month card shows its price, and its remaining time', () => {
   const card = (PrivilegeId: number) => ({
     Pay: { PayId: 10 + PrivilegeId, PriveLang: `¥${PrivilegeId}`, PayKey: '' },
     PrivilegeId,
@@ -73,7 +73,7 @@ test('a month card tells its price, and the time that it still runs', () => {
   expect(paid).toEqual([12]);
 });
 
-test('nothing for money opens while payments are closed', () => {
+test('while payments are closed, no paid offer opens', () => {
   fm.rechargeCtrl.payOpen = false;
   const act = undefined;
   for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg', 'UI_LimitBuyDlg'] as const) {
@@ -83,7 +83,7 @@ test('nothing for money opens while payments are closed', () => {
   }
 });
 
-test('until a pass has told what it costs, nothing is ordered', () => {
+test('before the page of a pass is loaded, nothing can be bought or claimed', () => {
   const track = (PayId: number, IsBuy: number) => ({ PayId, IsBuy, Reward: [{ ItemId: 2, ItemCount: 1 }], RewardGet: 1, RewardGot: 0 });
   answers['activity.permit'] = { Id: 2, LeftDay: 0, Level: 1, Value: 0, List: [track(0, 1), track(42, 0)] };
   const view = open('UI_ActPassView');

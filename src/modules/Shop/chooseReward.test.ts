@@ -8,7 +8,7 @@ useScreens('Shop');
 
 const BOX = 51;
 
-test('of a choice box one thing is taken; a second tap on it only tells more', () => {
+test('one reward of a choice box can be chosen, and a second tap on it shows its details', () => {
   fm.itemCtrl.setItems([{ ItemId: BOX, ItemCount: 4 }]);
   const dialog = open('UI_ChooseRewardDlg', { itemId: BOX, use: true });
   tap(dialog, 'btn_confirm');
@@ -21,7 +21,7 @@ test('of a choice box one thing is taken; a second tap on it only tells more', (
   expect(opened('UI_ChooseRewardDlg')).toBe(undefined);
 });
 
-test('what is only looked at cannot be taken', () => {
+test('a box opened for information offers no choice', () => {
   const dialog = open('UI_ChooseRewardDlg', { itemId: BOX });
   dialog.list_reward.children[2]?.fireClick();
   expect(dialog.chooseIdx).toBe(-1);

@@ -72,7 +72,7 @@ test.each<[what: string, gifts: [state: number, bought: number][], shown: number
   expect(levelGifts(list).map(({ ShopId }) => ShopId)).toEqual(shown);
 });
 
-test('a box is opened with its keys; the missing ones are for sale', () => {
+test('a box is opened with keys, and missing keys are offered for sale', () => {
   fm.shopCtrl.SC_Shop_Page(page);
   own({ AdvancedBoxKey: 10, Diamond: 35 });
   fm.shopCtrl.buyBox(1, 10);
@@ -88,7 +88,7 @@ test('a box is opened with its keys; the missing ones are for sale', () => {
 test.each<[what: string, entry: NormalShop, diamonds: number, max: number | undefined, request: unknown, message: string[]]>([
   ['as many as the limit leaves', goods(2, { BuyCount: 3, LimitCount: 5 }), 100, 2, undefined, []],
   ['as many as the player can pay', goods(2), 35, 3, undefined, []],
-  ['nothing to somebody who is too poor', goods(2), 5, undefined, undefined, []],
+  ['nothing if the player cannot pay', goods(2), 5, undefined, undefined, []],
   ['nothing that is sold out', goods(2, { BuyCount: 5, LimitCount: 5 }), 100, undefined, undefined, ['购买次数不足']],
   ['a gift at once', goods(1, { Consume: [], LimitCount: 1 }), 0, undefined, ['shop.buy', { ShopId: 1, Num: 1 }], []],
 ])('the shop sells %s', (_, info, Diamond, max, request, message) => {
@@ -98,7 +98,7 @@ test.each<[what: string, entry: NormalShop, diamonds: number, max: number | unde
   expect([opened('UI_ShopBuyConfirmDlg2')?.uiData.max, sent.at(-1), told]).toEqual([max, request, message]);
 });
 
-test('the first tap shows everything that was in the boxes, the next one closes', () => {
+test('the first tap shows all rewards of the boxes, the next one closes the dialog', () => {
   const dialog = open('UI_ShopBoxGetItemDlg', { type: 1, items: Array.from({ length: 10 }, () => [E_ItemId.Gold, 5, ''] as const) });
   const seen = () => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
   expect(seen()).toBe(0);

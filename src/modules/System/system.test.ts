@@ -33,7 +33,7 @@ describe('functions', () => {
     ],
   ])('%j are unlocked: "%s"', (conditions, text) => expect(getUnlockMsg(conditions)).toBe(text));
 
-  test('those unlocked together are presented one after the other, and each once', () => {
+  test('that are unlocked together are presented one after another, each once', () => {
     const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, Desc: '', Icon: '', IsPopup: Id === 17 ? 0 : 1, guideId: 0 }));
     Cfg.loadJson({ FunctionEnabled: popups });
     fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
@@ -50,7 +50,7 @@ describe('functions', () => {
   });
 });
 
-test('the day changes at every boundary, by the time that the server told last', () => {
+test("the day changes at every boundary, by the server's latest time", () => {
   let days = 0;
   fm.SystemCtrl.on(E_SystemCtrl.CrossDay, () => days++);
   const time = (Timestamp: number, CorssDayTimeStamp: number): void =>
@@ -69,7 +69,7 @@ test('the day changes at every boundary, by the time that the server told last',
   expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(3);
 });
 
-test('nothing that a login has armed goes on after it', () => {
+test('timers of a login end with it', () => {
   fm.SystemCtrl.SC_Test_getTime({ DateTimeNow: '', Timestamp: NOW, CorssDayTimeStamp: NOW + 60, Offset: 0 });
   fm.taskCtrl.checkNextOnlineGift(NOW + 60);
   fm.taskCtrl.SC_SCRandomGiftPush({ GiftInfo: undefined, NextRandGiftTime: NOW + 60 });
@@ -79,7 +79,7 @@ test('nothing that a login has armed goes on after it', () => {
   expect(fm.uiCtrl.loadingLevel).toBe(0);
 });
 
-test('the highest notice counts as read, and a mail once claimed stays so', () => {
+test('the newest notice is marked as read, and a claimed mail stays claimed', () => {
   const { SystemCtrl } = fm;
   const notice = { Title: '', Info: '', NoticeTime: 0, NoClose: 0, AotuShow: 0 };
   SystemCtrl.SC_Notice_Page({ NoticeList: [] });
@@ -95,7 +95,7 @@ test('the highest notice counts as read, and a mail once claimed stays so', () =
   expect(SystemCtrl.MailList.map(({ IsRead }) => IsRead)).toEqual([1, 1, 2]);
 });
 
-test('a question to the player is always answered, however the box is closed', () => {
+test('a question always gets an answer, however the dialog is closed', () => {
   const heard: string[] = [];
   const [okCb, cancleCb] = [() => heard.push('yes'), () => heard.push('no')];
   const cases: [data: object, button: string[], answer: string[], open?: boolean][] = [
@@ -115,7 +115,7 @@ test('a question to the player is always answered, however the box is closed', (
   }
 });
 
-test('a question can be skipped until the next login, or for good', () => {
+test('a question can be switched off until the next login, or permanently', () => {
   const dialog = open('UI_ConfirmDlg', { txt: '?', okCb: () => {}, tipId: 1, dontShowKey: 'key' });
   const skipped = (): unknown[] => [fm.SystemCtrl.isJumpTipAgree(1), fm.sdkCtrl.getStorage('key')];
   tap(dialog, 'btn_agree');
@@ -126,7 +126,7 @@ test('a question can be skipped until the next login, or for good', () => {
   expect(skipped()).toEqual([false, '0']);
 });
 
-test('a name has 1 to 10 characters, and is paid with a card first', () => {
+test('a name has 1 to 10 characters, and a rename card is used before diamonds', () => {
   const rename = (name: string, cards: number, diamonds: number): unknown[] => {
     sent.length = told.length = 0;
     fm.itemCtrl.setItems([
@@ -152,7 +152,7 @@ test('a name has 1 to 10 characters, and is paid with a card first', () => {
   expect([told.at(-1), fm.userCtrl.UserName]).toEqual(['新昵称包含敏感词汇，改名失败!', '']);
 });
 
-test('a banner counts to the new value, no further, and goes', () => {
+test('a banner counts to the new value and disappears', () => {
   for (const [power, add, change, end] of [
     [1000, 25, '+25', '1025'],
     [1000, -7, '-7', '993'],
@@ -169,7 +169,7 @@ test('a banner counts to the new value, no further, and goes', () => {
   expect(opened('UI_TipsEffect')).toBe(undefined);
 });
 
-test('gifts go to friends who have none yet, as far as they last', () => {
+test('gifts are sent to friends who got none today, within the daily limit', () => {
   const { friends } = fm.userCtrl;
   friends.friendList = [0, 1, 0, 0, 0].map((SendGift, i) => ({ FriendPlayerId: `${i + 1}`, SendGift }) as FriendInfo);
   for (const left of [0, 3]) {
@@ -179,7 +179,7 @@ test('gifts go to friends who have none yet, as far as they last', () => {
   expect(sent).toEqual([['friend.give.friend', { PlayerIdList: ['1', '3', '4'] }]]);
 });
 
-test('other recommendations are asked for every two seconds at most', () => {
+test('new recommendations are requested at most every two seconds', () => {
   const { friends } = fm.userCtrl;
   answers['friend.recommend.friends'] = { FriendList: [{ FriendPlayerId: '1' }] };
   friends.CS_Friend_RecommendFriends();

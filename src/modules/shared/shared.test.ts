@@ -52,7 +52,7 @@ test.each([
   ['the latest recommendation', servers(4, 1, 4), 9, 3],
   ['the first of the list', servers(1, 1), 0, 1],
   ['none of none', [], 0, undefined],
-])('the gate proposes %s', (_, ServerList, MyLastServer, id) => {
+])('the login server proposes %s', (_, ServerList, MyLastServer, id) => {
   const told = vi.fn();
   fm.userCtrl.on(E_UserCtrl.SelectServer, told);
   const answer = { ServerList, MyLastServer, MyServerList: [] as number[] } as SCServerList;
@@ -87,7 +87,7 @@ test("a player who returns from the channel's login without an account can try a
   connect.mockRestore();
 });
 
-test('the snapshot reaches every controller, whatever it lacks, and is told last', () => {
+test('every controller gets the snapshot, even with missing fields, before its event is emitted', () => {
   const lists = {
     ItemList: [],
     EquipList: [],
@@ -116,7 +116,7 @@ test('the snapshot reaches every controller, whatever it lacks, and is told last
   failed.mockRestore();
 });
 
-test('growing is told: banners for known values, a dialog for a new level', () => {
+test('gains are announced: banners for changes of known values, a dialog for a new level', () => {
   fm.userCtrl.SC_PowerPush({ Power: 10, ATK: 5, HP: 50 });
   expect(seen).toEqual([]);
   fm.userCtrl.SC_PowerPush({ Power: 12, ATK: 7, HP: 50 });
@@ -125,7 +125,7 @@ test('growing is told: banners for known values, a dialog for a new level', () =
   expect(seen).toEqual(['UI_TipsEffect', 'UI_AccountUpDlg']);
 });
 
-test('the mask stays until everything has loaded, and never for ever', () => {
+test('the loading mask stays until everything has loaded, and does not get stuck', () => {
   const { uiCtrl } = fm;
   uiCtrl.loading('a');
   uiCtrl.loading('a');
@@ -140,7 +140,7 @@ test('the mask stays until everything has loaded, and never for ever', () => {
   expect(uiCtrl.loadingLevel).toBe(0);
 });
 
-describe('ways to screens', () => {
+describe('jumps to screens', () => {
   test.each([
     ['a locked function', E_JumpType.Smith, { locked: true }, false, ['功能未开启']],
     ['a locked patrol', E_JumpType.StaminaPatrol, { locked: true }, false, ['当前功能未解锁']],
@@ -202,7 +202,7 @@ test('a remote file has a new address for each version', () => {
   Global.config = config;
 });
 
-test('settings belong to the player, and steps into the game are reported once for each', () => {
+test('settings are stored for each player, and steps into the game are reported once for each player', () => {
   const { sdkCtrl, userCtrl } = fm;
   const steps: unknown[] = [];
   sdk.track = (_type, record) => void steps.push(record);

@@ -14,7 +14,7 @@ test.each([
   expect(timeFormat(ms, format)).toBe(text);
 });
 
-test('gains are green, losses red', () => {
+test('increases are green, decreases red', () => {
   const text = '攻击{05%}，冷却{-1.50}，造成{=50}点{火焰}伤害，{0}';
   expect(formatEntryWithouColor(text)).toBe('攻击+5%，冷却-1.5，造成50点火焰伤害，0');
   const colours = [...formatEntry(text).matchAll(/#(\w+)/g)].map(([, colour]) => colour);

@@ -16,7 +16,7 @@ const compileDialog = (body: string) =>
   );
 const build = (body: string) => compileDialog(body).packages[1]?.components[0] as ComponentData;
 
-test('what does not fit is refused with file and line', () => {
+test('mistakes in a source are reported with file and line', () => {
   const cases: [string, string][] = [
     ['<Cel name="cell"/>', 'unknown component Cel'],
     ['<list cell="Cel" size="9,9"/>', 'unknown component Cel'],
@@ -43,7 +43,7 @@ test('what does not fit is refused with file and line', () => {
   }
 });
 
-test('every mistake of a file is told, with what is allowed', () => {
+test('all mistakes of a file are reported, with the allowed values', () => {
   const { mistakes } = compileDialog('<Cell ctrl_state="lost"/>\n<image pic="Common/row"/>\n<image pic="rwo"/>');
   expect(mistakes.join('\n').split('\n').sort()).toEqual([
     'Dlg.xml:2: ctrl_state has no page "lost"; there is open, done',
@@ -72,19 +72,19 @@ describe('boxes', () => {
     expect(place(build(body))).toEqual(places);
   });
 
-  test('what stands at the right or fills its parent does so at any size', () => {
+  test('objects at the right or as wide as their parent follow it at any size', () => {
     const sides = (body: string) => build(body).children.map((child) => child.relations?.map(({ side }) => side).join(' ') ?? '');
     expect(sides(`<row at="right,center">${two}</row>`)).toEqual(['right-right middle-middle', 'right-right middle-middle']);
     expect(sides('<row size="fill,40"><Cell/><image pic="row" size="fill,40"/><Cell/></row>')).toEqual(['', 'width', 'right-right']);
   });
 });
 
-test('a pinned child stands at its index, and a named box after its members', () => {
+test('a child with an index gets this place, and a named box comes after its members', () => {
   const { children } = build('<Cell name="first"/><group name="both" index="4"><Cell name="a" index="2"/><Cell name="b"/></group>');
   expect(children.map(({ name, group }) => `${name}${group ?? ''}`)).toEqual(['first', '', 'a4', 'b4', 'both']);
 });
 
-test('texts that will not fit are told', () => {
+test('texts that do not fit are reported', () => {
   const warnings = (body: string) =>
     compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<component size="400,300">${body}</component>` }], pictures).warnings;
   expect(warnings('<text text="一键领取全部奖励" size="60,30"/>')[0]).toMatch('become too small');

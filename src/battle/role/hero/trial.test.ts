@@ -31,7 +31,7 @@ async function passGate(battle: HeadlessBattle, isTaken: () => boolean): Promise
   expect(isTaken()).toBe(true);
 }
 
-test('a core on trial has a slot of its own, and brings back no cards that were cancelled', async () => {
+test('a core on trial has a slot of its own, and does not restore excluded cards', async () => {
   const battle = await headlessBattle({ stage: 30, rows: stageWith(CORE_DOOR), grow: strong });
   const { game, manager } = battle;
   const { cards, learning, draws } = manager.skills;
@@ -47,7 +47,7 @@ test('a core on trial has a slot of its own, and brings back no cards that were 
   expect(game.layers.NodeMySkill.childNodes).toHaveLength(6);
 });
 
-test('a hero on trial is as strong as the own one, and doubles no bonus of the skills', async () => {
+test("a hero on trial is as strong as the player's own, and bonuses of skills are not applied twice", async () => {
   const battle = await headlessBattle({ stage: 30, rows: stageWith(HERO_DOOR), grow: strong });
   const { game, manager } = battle;
   const { records, learning, stats } = manager.skills;

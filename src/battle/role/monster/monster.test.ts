@@ -54,7 +54,7 @@ const buff = (changes: Partial<BuffRecord>): BuffRecord =>
     ...changes,
   }) as BuffRecord;
 
-test('numbers of a monster: factors, elements, and nothing of its last life', () => {
+test("a monster's values follow from factors and elements, and are reset for each life", () => {
   const fire = Cfg.allArr('ElementResistance').find(({ Type }) => Type === 2)?.Id ?? 0;
   const { MonsStat, stats } = place({
     CD: 20000,
@@ -70,14 +70,14 @@ test('numbers of a monster: factors, elements, and nothing of its last life', ()
   expect([next.MonsStat.FireDmgDefenseCF, next.MonsStat.IceDmgImmune, next.stats.AtkCd]).toEqual([0, 0, 1]);
 });
 
-test('a minor monster that the battle does not want never lives', () => {
+test('without minor monsters in the settings none is created', () => {
   const { battleConf } = GameData.I;
   battleConf.monHPCF = 0;
   expect(place()).toBeUndefined();
   battleConf.monHPCF = 1;
 });
 
-test('a blow is seen to its end, unless it was the last one', async () => {
+test('the animation of a hit plays to its end, unless the monster dies', async () => {
   const elite = place({}, 1011);
   const pose = (): string | undefined => elite.skeleton?.animation;
   battle.run(0.2);
@@ -99,7 +99,7 @@ test('a blow is seen to its end, unless it was the last one', async () => {
   await expect.poll(picture).toBe(path);
 });
 
-test('buffs: layers, stun, lasting damage, locks', () => {
+test('buffs weaken, stun, do lasting damage and block further hits', () => {
   const monster = place();
   const { buffs, MonsStat } = monster;
   const give = (changes: Partial<BuffRecord>, times = 1): void => {
@@ -132,7 +132,7 @@ test('buffs: layers, stun, lasting damage, locks', () => {
   expect(immune.buffs.IsVertigo()).toBe(false);
 });
 
-test('the longer of two buffs goes on', () => {
+test('of two equal buffs the longer one continues', () => {
   for (const [second, left] of [
     [500, 1600],
     [5000, 4900],
@@ -147,7 +147,7 @@ test('the longer of two buffs goes on', () => {
   }
 });
 
-test('damage by core: cut, not rounded; casts of side skills do not count', () => {
+test('damage by core is rounded down, and casts of secondary skills do not count', () => {
   const skills: Record<number, object> = { 1001011: { CoreBaseId: 10001 } };
   const harm = new HarmStatistics({ records: { getMySkill: (id: number) => skills[id] }, manager: { game: { GameTime: 0 } } } as never);
   for (const id of [1001011, 77, undefined]) harm.recordHarm(id, 1234.567);
@@ -158,7 +158,7 @@ test('damage by core: cut, not rounded; casts of side skills do not count', () =
   expect([...harm.getHarmType()]).toEqual([[10001, { allHarm: 1234.56, secHarm, times: 2, learnTime: 0.1 }]]);
 });
 
-test('a monster that is hit while it leaps lands where it stood', () => {
+test('a monster that is hit during a leap lands at its place', () => {
   const monster = place();
   monster.shots.monsKick();
   battle.run(0.05);

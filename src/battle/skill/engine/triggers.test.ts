@@ -31,7 +31,7 @@ const entry = (EffectType: number, all: number) => ({
   ...{ EffectValue1: [all], EffectValue2: [SMALL], EffectValue3: [2, 3, 4, 5000] },
 });
 
-test('skills are cast after hits, turns and time, and by the hero himself', async () => {
+test("entries cast skills after hits, turns and time, and as the hero's own skill", async () => {
   const battle = await headlessBattle();
   const { entries, triggers } = battle.manager.skills;
   battle.run(0.3);
@@ -62,7 +62,7 @@ test('skills are cast after hits, turns and time, and by the hero himself', asyn
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
 });
 
-test('a copy that is cast twice before it is listed fires by itself as little as others', async () => {
+test('a copy that is cast twice before it is added to the skills never fires by itself', async () => {
   const battle = await headlessBattle();
   const { entries, triggers } = battle.manager.skills;
   battle.run(0.3);
@@ -77,7 +77,7 @@ test('a copy that is cast twice before it is listed fires by itself as little as
 test.each([
   ['blades around the hero', 8001, 8001012],
   ['two tornados', 2002, 2002011],
-])('the card for every fifth cast counts casts, not objects: %s', async (_what, card, skill) => {
+])('the card for every fifth cast counts casts, not shots: %s', async (_what, card, skill) => {
   const battle = await headlessBattle();
   const { manager, game } = battle;
   const { learning, records } = manager.skills;
@@ -102,7 +102,7 @@ test.each([
   expect(pauses).toEqual([true, true, true, true, false, true, true]);
 });
 
-test('skills that set themselves off come to an end', async () => {
+test('skills that trigger themselves end after some repetitions', async () => {
   // Without entries the hero has no skill that fires by itself.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { records, firing } = battle.manager.skills;
@@ -118,7 +118,7 @@ test('skills that set themselves off come to an end', async () => {
   }
 });
 
-test('blades grow with each kill while they turn, and may end in another skill', async () => {
+test('blades around the hero get stronger with each kill, and can trigger a skill at their end', async () => {
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { actor, records, blades } = battle.manager.skills;
   const ring = records.replaceCoreMore(E_Skill.SurBlade, 80001) as SkillRecord;
@@ -140,7 +140,7 @@ test('blades grow with each kill while they turn, and may end in another skill',
   expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(2);
 });
 
-test('a skill that a buff brings belongs to its core and has its strength', async () => {
+test("a skill that a buff adds belongs to the buff's core and has its level", async () => {
   const { manager, run } = await headlessBattle({ rows: { SkillEntry: [] } });
   const { records } = manager.skills;
   const [DARK, MARK, SPARK] = [70001, 1012, 7001013];

@@ -45,7 +45,7 @@ const strikes: [name: string, skill: number, monster: number, warned: number][] 
   ['bullets', 1701, ELITE, 0],
 ];
 
-test('every strike is seen before it hurts, hurts by its share, and leaves nothing on the field', async () => {
+test('every attack of a monster shows a warning, does the expected damage, and leaves nothing on the field', async () => {
   const battle = await emptyField();
   const { life } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
   battle.run(1);
@@ -78,7 +78,7 @@ test('every strike is seen before it hurts, hurts by its share, and leaves nothi
   expect(GameConfig.instance.IsHeroDie).toBe(false);
 });
 
-test('a pause holds warnings, shots and what is still to come', async () => {
+test('a pause stops warnings, shots and later waves', async () => {
   const battle = await emptyField();
   const { game } = battle;
   game.HeroObj?.life.HeroInvincible(1000);
@@ -144,7 +144,7 @@ const drops: Told = (monster, { manager }) => {
 /** Other skills of monsters. `told` returns a function that is true once the skill has had its effect. */
 const others: [name: string, skill: number, monster: number, told: Told][] = [
   [
-    'webs slow his skills down',
+    "webs slow the hero's skills down",
     3001,
     ELITE,
     (_, battle) => () => {
@@ -153,14 +153,14 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
       return GameData.I.skillCdRate === 1.5;
     },
   ],
-  ['a formation is called', 1101, ELITE, callsOthers],
-  ['walkers are called by their look', 1901, ELITE, callsOthers],
-  ['walkers are called by name', 2601, ELITE, callsOthers],
-  ['it heals itself', 2501, ELITE, heals],
-  ['it heals now and then', 2201, ELITE, heals],
-  ['it heals once it is weak', 2203, MINOR, weaknessHeals],
+  ['a formation is summoned', 1101, ELITE, callsOthers],
+  ['monsters are summoned by their look', 1901, ELITE, callsOthers],
+  ['monsters are summoned by their id', 2601, ELITE, callsOthers],
+  ['the monster heals itself', 2501, ELITE, heals],
+  ['the monster heals at intervals', 2201, ELITE, heals],
+  ['the monster heals once at low hp', 2203, MINOR, weaknessHeals],
   [
-    'it heals others',
+    'the monster heals others',
     101,
     MINOR,
     (_, battle) => {
@@ -170,7 +170,7 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
     },
   ],
   [
-    'hurting the hero heals it',
+    'the monster heals when it hurts the hero',
     2202,
     ELITE,
     (monster, battle) => {
@@ -179,9 +179,9 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
       return isHealed;
     },
   ],
-  ['fire heals it', 2901, MINOR, hitsHeal],
+  ['fire heals the monster', 2901, MINOR, hitsHeal],
   [
-    'a shield takes two hits',
+    'a shield absorbs two hits',
     2301,
     MINOR,
     (monster) => {
@@ -193,7 +193,7 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
     },
   ],
   [
-    'some hits go past',
+    'the monster dodges some hits',
     2402,
     MINOR,
     ({ defence }) =>
@@ -201,7 +201,7 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
         defence.dodgeJudge(),
   ],
   [
-    'weakness gives it new skills',
+    'the monster gets new skills at low hp',
     2701,
     MINOR,
     (monster) => {
@@ -210,18 +210,18 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
       return () => !isOld && monster.moves.readyJump;
     },
   ],
-  ['it sends others away', 501, ELITE, (_, battle) => comes(place(battle, MINOR, 0, 400), battle)],
-  ['it flees from hits', 1201, ELITE, movesWhenHit],
-  ['a hit makes it run at him', 2101, ELITE, movesWhenHit],
-  ['it jumps at him', 3101, MINOR, comes],
-  ['it goes to and fro', 3301, MINOR, comes],
-  ['it goes round', 3201, MINOR, comes],
-  ['it wanders', 2001, MINOR, comes],
-  ['it floats after him', 1501, MINOR, comes],
-  ['it falls apart by its look', 1801, MINOR, splits],
-  ['it falls apart by name', 2801, MINOR, splits],
+  ['the monster teleports others', 501, ELITE, (_, battle) => comes(place(battle, MINOR, 0, 400), battle)],
+  ['the monster teleports after hits', 1201, ELITE, movesWhenHit],
+  ['the monster sprints after a hit', 2101, ELITE, movesWhenHit],
+  ['the monster jumps at the hero', 3101, MINOR, comes],
+  ['the monster patrols', 3301, MINOR, comes],
+  ['the monster moves in a loop', 3201, MINOR, comes],
+  ['the monster wanders', 2001, MINOR, comes],
+  ['the monster follows the hero', 1501, MINOR, comes],
+  ['the monster splits into others, named by their look', 1801, MINOR, splits],
+  ['the monster splits into others, named by their id', 2801, MINOR, splits],
   [
-    'now and then something falls out of it',
+    'the monster sometimes drops something',
     1302,
     MINOR,
     (monster, battle) => {
@@ -230,10 +230,10 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
       return isThere;
     },
   ],
-  ['something always falls out of it', 1402, MINOR, drops],
+  ['the monster always drops something', 1402, MINOR, drops],
 ];
 
-test('everything else that monsters can do comes about, and goes with them', async () => {
+test('all other skills of monsters take effect, and end with the monster', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   battle.run(1);

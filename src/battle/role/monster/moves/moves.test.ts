@@ -144,7 +144,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     },
   ],
   [
-    'a jump that its death prevents',
+    "a jump that the monster's death prevents",
     MINOR,
     3101,
     0,
@@ -202,7 +202,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
   ],
 ];
 
-test.each(cases)('%s; the next life stands still', (_, id, skill, x, height, check) => {
+test.each(cases)('%s; reused monsters stand still', (_, id, skill, x, height, check) => {
   const { layers } = battle.game;
   const count = (): number => countOf(layers.NodeMap) + countOf(layers.NodeFollow);
   hero.node.x = 0;
@@ -221,7 +221,7 @@ test.each(cases)('%s; the next life stands still', (_, id, skill, x, height, che
   hero.ghosts.resetGhostEndPos('x');
 });
 
-test('monsters that send others ahead, and monsters that are called forward', () => {
+test('monsters can teleport others ahead, and called monsters walk down the field', () => {
   const other = place(0, 200);
   const [count = 0] = [Cfg.get('MonsterSkill', 501)?.CF1];
   expect(count).toBeGreaterThan(0);
