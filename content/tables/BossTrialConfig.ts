@@ -30,8 +30,8 @@ export const BossTrialConfig = table(
       Id: 100 * level + difficulty,
       Level: level,
       Difficulty: difficulty,
-      AtkCF: challengeAttack(10 + 5 * level),
-      HPCF: Math.round(challengeLife(10 + 5 * level) * (1 + 0.15 * (difficulty - 1))),
+      AtkCF: Math.round(challengeAttack(10 + 5 * level) * (1.2 + 0.35 * difficulty)),
+      HPCF: Math.round(challengeLife(10 + 5 * level) * (0.9 + 0.1 * difficulty)),
       Reward1: goods({
         PromotionStone: 15 * (level + difficulty),
         Diamond: 20 + 5 * (level + difficulty),

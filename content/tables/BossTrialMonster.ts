@@ -37,7 +37,7 @@ export const BossTrialMonster = table(
       Avatar: avatar,
       Atk: 80,
       // Some 35 seconds of a usual hero's damage.
-      Hp: 7700,
+      Hp: 20000,
       CD: 15000,
       TimeLine: [timeLine(line)],
       // One more buff for each difficulty. The last difficulty adds immunity to an element, except the hero's own.

@@ -6,6 +6,9 @@ import { slimeOf } from './Monster';
 /** Two cards on every fourth line, the boss on the last one. `lines.ts` explains the letters. */
 const course = 'bcdGbecGdfeGcgfGd..Z';
 
+/** Main stage with the strength of the first floor: a little easier than the stages that players fight when the challenge opens. */
+const FIRST = 20;
+
 /**
  * One row for each area line of the talent challenge.
  */
@@ -46,8 +49,8 @@ export const Dungeon1Area = table(
       Id: 100 * floor + line + 1,
       Stage: floor,
       Area: line + 1,
-      AreaMinorAtkCF: Math.round(0.85 * challengeAttack(challengeStage(floor))),
-      AreaMinorHpCF: Math.round(0.7 * challengeLife(challengeStage(floor))),
+      AreaMinorAtkCF: Math.round(0.95 * challengeAttack(challengeStage(floor, FIRST))),
+      AreaMinorHpCF: Math.round(0.8 * challengeLife(challengeStage(floor, FIRST))),
       ...known[kind],
       MinorConfig: known[kind]?.MinorConfig?.map(([id = 0, count = 0]) => [slimeOf(id), count]),
       DeadDrop: [],

@@ -37,14 +37,15 @@ export const EndlessArea = table(
     const { MinorConfig = [], BossConfig: [boss] = [] } = linesOf(1 + Math.floor(index / 20))[course[index % 10] ?? ''] ?? {};
     return {
       Id: index + 1,
-      Distance: 9 * index,
+      // Runs begin on line 11 at the latest, because heroes need the cards of the way: nobody reaches the distances of later starts.
+      Distance: index < 20 ? 11 * index : 100 * index,
       // Most lines have doors, because the hero starts without cards and gains no experience. There is no door behind a boss.
       EventPool: index % 10 > 0 && index % 10 < 7 ? 3005 : 0,
       BossId: boss,
       MinorConfig,
-      // Heroes who have just unlocked the run fall after some 450 metres, those of the last stages after 900.
-      AtkCF: Math.round(WHOLE * (1 + (index / 25) ** 3)),
-      HPCF: Math.round(WHOLE * (1 + (index / 12.5) ** 4)),
+      // Heroes who have just unlocked the run fall after some 500 metres, those of the last stages after 1,200.
+      AtkCF: Math.round(WHOLE * (1 + (index / 30) ** 3)),
+      HPCF: Math.round(WHOLE * (1 + (index / 15) ** 4)),
     };
   }),
 );

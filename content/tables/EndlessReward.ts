@@ -13,9 +13,9 @@ export const EndlessReward = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  // On every sixth line. Players of the first week run some 500 metres, after two months some 1,000.
+  // Players of the first week run some 600 metres, after two months some 1,200.
   Array.from({ length: 20 }, (_, index) => {
     const step = index + 1;
-    return { Id: step, Distance: 54 * step, Reward: goods({ TrainingBook: 1 + Math.floor(step / 5), Gold: 500 + 50 * step }) };
+    return { Id: step, Distance: 60 * step, Reward: goods({ TrainingBook: 1 + Math.floor(step / 5), Gold: 500 + 50 * step }) };
   }),
 );

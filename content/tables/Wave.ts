@@ -2,9 +2,11 @@ import { int, ref, refs, server, table } from './columns';
 import { challengeAttack, challengeFloors, challengeLife, challengeRegion, challengeStage } from './growth';
 import { spawnsOf, waves } from './WaveMonster';
 
+/** Main stage with the strength of the first floor: a little easier than the stages that players fight when the challenge opens. */
+const FIRST = 25;
 /** Share of the usual strength, because the hero cannot escape. The boss of the last wave is strong by himself. */
-const attack = (wave: number): number => (wave === waves.length ? 0.28 : 0.7);
-const life = (wave: number): number => (0.34 + 0.066 * wave) * (wave === waves.length ? 0.8 : 1);
+const attack = (wave: number): number => (wave === waves.length ? 0.28 : 0.8);
+const life = (wave: number): number => (0.39 + 0.076 * wave) * (wave === waves.length ? 0.8 : 1);
 
 /**
  * One row for each wave of the pet challenge.
@@ -32,8 +34,8 @@ export const Wave = table(
       Stage: floor,
       Wave: i + 1,
       WaveMonster: spawnsOf(challengeRegion(floor), wave),
-      AtkCF: Math.round(challengeAttack(challengeStage(floor)) * attack(wave)),
-      HPCF: Math.round(challengeLife(challengeStage(floor)) * life(wave)),
+      AtkCF: Math.round(challengeAttack(challengeStage(floor, FIRST)) * attack(wave)),
+      HPCF: Math.round(challengeLife(challengeStage(floor, FIRST)) * life(wave)),
     }));
   }),
 );

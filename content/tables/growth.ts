@@ -34,6 +34,7 @@ export const challengeAttack = (stage: number): number => Math.round(1900 * stag
 
 /** Floors of the talent and of the pet challenge. The last third is for players who have won all main stages. */
 export const challengeFloors = Array.from({ length: 30 }, (_, index) => index + 1);
-/** Main stage and region with the same strength as a floor. */
-export const challengeStage = (floor: number): number => beyond(3 * floor);
+/** Main stage with the same strength as a floor. `first`: that of the first floor. The 20th floor is like the last main stage. */
+export const challengeStage = (floor: number, first: number): number => beyond(first + ((60 - first) * (floor - 1)) / 19);
+/** Region whose monsters fight on a floor. */
 export const challengeRegion = (floor: number): number => Math.min(5, Math.ceil(floor / 4));

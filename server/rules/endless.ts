@@ -38,11 +38,11 @@ const tickets = 2;
 /** Most lines in one request. The client asks for two. */
 const mostLines = 20;
 /** Beyond the last line of the table each further line is harder by this share. */
-const growth = 0.1;
+const growth = 0.05;
 /** The hero's highest speed in metres per second, also of a battle at double speed. */
 const fastest = 12;
 /** Length of a line in metres. */
-const lineLength = 9;
+const lineLength = 11;
 /** Most seconds that count for a distance. Runs take some five minutes. */
 const longestRun = 600;
 /** The hero learns more cards than on a stage, and so does up to this times the damage. */
@@ -127,7 +127,7 @@ export const routes = {
 function simulatedScore({ userId, maxStage }: Readonly<Player>, season: number): number {
   if (hash(userId, season) < 0.2) return 0;
   const days = season === week() ? weekday() - 1 : 6;
-  return Math.floor((20 + 15 * maxStage) * (0.6 + 0.6 * hash(userId, season, 1)) * (0.7 + 0.05 * days));
+  return Math.floor((150 + 18 * maxStage) * (0.6 + 0.6 * hash(userId, season, 1)) * (0.7 + 0.05 * days));
 }
 
 export const endlessSeason = new Ladder({

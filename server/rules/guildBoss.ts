@@ -38,8 +38,8 @@ import {
 
 const tries = 2;
 const mostRanks = 100;
-/** Highest possible damage for each point of combat power. About 200 is usual. */
-const mostForPower = 1000;
+/** Highest possible damage for each point of combat power. About 600 is usual. */
+const mostForPower = 3000;
 /** Reward of each fight with the guild's boss, whatever the damage. */
 const thanks: Pairs = [
   [E_ItemId.CampContribute, 20],

@@ -83,11 +83,11 @@ test('members can fight the guild boss twice a day, and damage unlocks boxes', (
   Object.assign(solo.me, { guildId: 7, talent: 150 });
   ask('guild.boss.start');
   expect(() => ask('guild.boss.end', { Damage: 1e9 })).toThrow('战斗结果异常');
-  ask('guild.boss.end', { Damage: 600_000 });
+  ask('guild.boss.end', { Damage: 2_400_000 });
   const { BoxGetList } = ask('guild.boss.box.get.one.key', { Type: 1 });
   expect(BoxGetList).toEqual([1, 2]);
   expect(() => ask('guild.boss.box.get.one.key', { Type: 1 })).toThrow('CAN_NOT_GET_REWARD');
   ask('guild.boss.sweep');
-  expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 1_200_000, GuildDamage: 1_200_000, DailyMaxDamage: 600_000, FightTime: 2 });
+  expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 4_800_000, GuildDamage: 4_800_000, DailyMaxDamage: 2_400_000, FightTime: 2 });
   expect(() => ask('guild.boss.start')).toThrow('TIMES_NOT_ENOUGH');
 });

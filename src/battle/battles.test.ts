@@ -22,7 +22,7 @@ test('the same seed gives the same battle', async () => {
 });
 
 test('an average player wins the first floor of the pet challenge', async () => {
-  const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
+  const battle = await headlessBattle({ stage: 28, mode: T_GameMode.Pet, grow: (me) => grow(me, 28) });
   const { asked, solo } = battle.server;
   expect(await new TestPlayer(battle).play(240)).toBe(true);
   // The boss was met, too.

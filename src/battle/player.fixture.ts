@@ -12,7 +12,7 @@ export function grow(me: Player, stage: number): void {
 }
 
 /** Requests that report the end of a battle. */
-const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end'];
+const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end', 'boss.trial.battle.end'];
 /** Reactions of a person: seconds between two looks, delay until he acts, and inaccuracy of his thumb in units. */
 const GLANCE = 0.35;
 const DELAY = 0.25;
@@ -37,6 +37,17 @@ export class TestPlayer {
 
   constructor(private readonly battle: HeadlessBattle) {
     this.#lookout = new Lookout(battle.game);
+    this.#chooseCards();
+  }
+
+  /** Many battles begin with choices of two cards out of four. Their dialog cannot be shown here, so the player takes what it recommends. */
+  #chooseCards(): void {
+    const { offers, gameMgr } = this.battle.game;
+    offers.showUIChooseDlg2 = () => {
+      const { draws } = gameMgr.skills;
+      const cards = draws.randWheelSkill(4);
+      offers.recordStrengthen(draws.skillRecommend(cards, 2).flatMap((index) => cards[index] ?? []));
+    };
   }
 
   /** Plays for at most `seconds`. Returns whether the battle was won; undefined if it has not ended. */

@@ -1,3 +1,4 @@
+import type { PlayerAttr } from '../../auto/messages';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg, fm, show } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
@@ -8,8 +9,8 @@ import type { Mode } from './Mode';
 import { deliver } from './results';
 
 const SAND = groundOf('5');
-/** Factor for the opponent's hp: a fight between equals takes about 40 seconds. */
-const ENDURANCE = 90;
+/** The opponent's hp grow faster than the might of both, like the damage of heroes: a fight takes about 45 seconds at any level. */
+const endurance = (might: number): number => Math.floor(13 * might ** 1.3);
 /** `MonsterSkill` row by which the opponent walks up and down. */
 const PACING = 3303;
 
@@ -24,12 +25,11 @@ export const arena: Mode = {
   start: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),
   place() {
     const { opponent, duel, monsters } = fm.GameCtrl;
-    const { ATK = 0, HP = 0 } = duel?.EnemyAttr ?? {};
-    // ATK and HP grow at different rates: only their product compares players of any level.
-    const might = Math.sqrt(ATK * HP);
+    // Halfway between the two players, so that the weaker one has a chance and the stronger one has to fight.
+    const might = Math.sqrt(mightOf(duel?.EnemyAttr) * mightOf(duel?.Attr));
     const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
     clearWay(SAND);
-    monsters.useOpponent({ Atk: might, Hp: Math.floor(ENDURANCE * might), Skill: [PACING], look: lookOf(figure) });
+    monsters.useOpponent({ Atk: might, Hp: endurance(might), Skill: [PACING], look: lookOf(figure) });
     return { title: opponent?.Name, ground: SAND };
   },
   heroStats: () => fm.GameCtrl.duel?.Attr,
@@ -43,6 +43,9 @@ export const arena: Mode = {
     return { mapId: fm.GameCtrl.opponent?.enemyUserId ?? 0 };
   },
 };
+
+/** ATK and HP grow at different rates: only their product compares players of any level. */
+const mightOf = ({ ATK = 0, HP = 0 }: Partial<PlayerAttr> = {}): number => Math.sqrt(ATK * HP);
 
 const lookOf = (Path: string): EffectRow => ({
   ...{ Id: 0, Name: '', Type: E_EffectKind.Skeleton, PrefabPath: 'prefab/mons/rival', Path },

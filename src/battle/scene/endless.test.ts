@@ -54,11 +54,11 @@ test('lines whose request has failed are requested again', async () => {
 test('an endless run starts further ahead after a good result in the same season', async () => {
   await run();
   const { endless } = fm.GameCtrl;
-  const starts = [0, 90, 91, 500, 9999].map((Score) => {
+  const starts = [0, 110, 111, 1500, 9999].map((Score) => {
     fm.RankCtrl.endlessSelfRank = { Score } as RankDatas;
     endless.clear();
     endless.initEndlessStartLine();
     return GameConfig.instance.EndlessStartLine;
   });
-  expect(starts).toEqual([0, 0, 10, 50, 90]);
+  expect(starts).toEqual([0, 0, 10, 10, 90]);
 });
