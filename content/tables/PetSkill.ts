@@ -2,9 +2,9 @@ import { all, type Change, change, raise, teachMore } from './cards/changes';
 import { int, picture, refs, table, text, texts } from './columns';
 
 const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
-/** Entries of the last pet's skill: a card that is learnt at the start, and critical damage by star. */
-const sugar = petEntry(204, 8);
-const sweeter = (star: number): number => petEntry(205, star);
+/** Entries of the last pet's skill: the card that is learnt at the start, and more critical damage by star. */
+const learnCard = petEntry(204, 8);
+const critDamage = (star: number): number => petEntry(205, star);
 
 interface Skill {
   pet: number;
@@ -47,14 +47,14 @@ const skills: Skill[] = [
     icon: 'life_heal',
     text: '开战时自动学会勇气弹·伤害；升星增加暴击伤害，现为+{0}%',
     values: [0, 5, 10, 15, 20, 25],
-    change: (_, star) => (star ? all(sugar, sweeter(star)) : all(sugar)),
+    change: (_, star) => (star ? all(learnCard, critDamage(star)) : all(learnCard)),
   },
 ];
 
 export const petChanges = [
   ...skills.flatMap(({ pet, values, change }) => values.map((value, star) => ({ Id: petEntry(pet, star), ...change(value, star) }))),
-  { Id: sugar, ...teachMore(1103, 1001011, 'DmgCF', 1000) },
-  ...[1, 2, 3, 4, 5].map((star) => ({ Id: sweeter(star), ...raise('CritDmgCF', 500 * star) })),
+  { Id: learnCard, ...teachMore(1103, 1001011, 'DmgCF', 1000) },
+  ...[1, 2, 3, 4, 5].map((star) => ({ Id: critDamage(star), ...raise('CritDmgCF', 500 * star) })),
 ];
 
 /**

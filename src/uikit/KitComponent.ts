@@ -123,11 +123,6 @@ export class KitComponent extends KitObject {
 
   // ---- clipping and scrolling ----
 
-  /** Parent node of the children's nodes: the component's own node, or the one that is scrolled. */
-  get holder(): GameNode {
-    return this.#holder;
-  }
-
   /** If true, everything beyond the edges is invisible and cannot be touched. */
   get clipped(): boolean {
     return this.#edge !== null;

@@ -188,14 +188,6 @@ export class KitObject {
     this.node.angle = -degrees;
   }
 
-  get pivotX(): number {
-    return this.#pivotX;
-  }
-
-  get pivotY(): number {
-    return this.#pivotY;
-  }
-
   /** If true, x and y are the place of the pivot instead of the top left corner. */
   get anchored(): boolean {
     return this.#anchored;

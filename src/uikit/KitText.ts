@@ -1,7 +1,7 @@
 import { DEFAULT_FONT, grayOf, type LabelStyle, roomBefore } from '../engine';
 import type { PropertyName } from './format';
 import { KitObject } from './KitObject';
-import { outdate, settle } from './layout';
+import { outdate } from './layout';
 import { TextLabel } from './TextLabel';
 import { fillTemplate } from './template';
 
@@ -125,17 +125,6 @@ export class KitText extends KitObject {
   /** Font, outline, alignment, wrapping and whatever else belongs to the look. */
   setStyle(changes: Partial<LabelStyle>): void {
     if (!this.isDisposed) this.label.setStyle(changes);
-  }
-
-  /** Size of the text itself. */
-  get textWidth(): number {
-    settle();
-    return this.label.textWidth;
-  }
-
-  get textHeight(): number {
-    settle();
-    return this.label.textHeight;
   }
 
   override syncGray(): void {

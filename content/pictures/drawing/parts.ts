@@ -21,7 +21,6 @@ import {
   tone,
 } from './core';
 import { glyphPath } from './glyphs';
-import { icons } from './icons';
 
 /** The ink shape behind a part, with its shadow. */
 export const plate = (x: number, y: number, width: number, height: number, radius: number, outline = 5, drop = 6): string => {
@@ -327,6 +326,3 @@ export const skillIcon = (x: number, y: number, size: number, name: string, elem
   skillPlate(x, y, size, element) +
   at(x, y, 1, glyph(name, size * 0.62, ['#FFFFFF', elements[element][2], '#FFFFFF'])) +
   gloss(x - size * 0.3, y - size * 0.425, size * 0.14, size * 0.045, 0, 0.9);
-
-/** The gold lock on functions that are still locked. */
-export const lock = (x: number, y: number, scale: number): string => at(x, y, scale, icons.lock());

@@ -93,11 +93,6 @@ export class Scheduler {
     if (!owned.timers.length) this.#owners.delete(owner);
   }
 
-  /** Timers alive; for tests and the statistics page. */
-  get size(): number {
-    return this.#timers.reduce((n, t) => n + (t.dead ? 0 : 1), 0);
-  }
-
   update(dt: number): void {
     const step = dt * this.timeScale;
     const timers = this.#timers;

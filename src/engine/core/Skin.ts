@@ -11,7 +11,6 @@ type Wearer = Container & { renderPipeId: string; didViewUpdate: boolean };
  * picture: with a container for each they would cost twice as much.
  */
 export class Skin extends BatchableSprite {
-  additive = false;
   readonly #owner: Wearer;
   /** Blue, green, red, as the drawing library has it. */
   #tint = WHITE;
@@ -49,10 +48,6 @@ export class Skin extends BatchableSprite {
     bounds.maxX = bounds.minX + (trim ?? orig).width * scaleX;
     bounds.maxY = bounds.minY + (trim ?? orig).height * scaleY;
     this.#redraw();
-  }
-
-  override get blendMode(): BatchableSprite['blendMode'] {
-    return this.additive ? 'add' : this.renderable.groupBlendMode;
   }
 
   override get color(): number {

@@ -259,10 +259,6 @@ class Tweens {
     return this.#byTarget.get(target)?.some((t) => !t.done) === true;
   }
 
-  get size(): number {
-    return this.#running.length;
-  }
-
   update(dt: number): void {
     const running = this.#running;
     const count = running.length;

@@ -67,9 +67,4 @@ export class Vec2 implements Point {
     // Math.hypot takes ten times as long.
     return Math.sqrt(dx * dx + dy * dy);
   }
-
-  /** Direction in radians, counter-clockwise from the x axis. */
-  direction(): number {
-    return Math.atan2(this.y, this.x);
-  }
 }

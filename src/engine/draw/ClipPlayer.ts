@@ -51,12 +51,8 @@ export class ClipPlayer extends Component {
   #paused = false;
   #onEnd: (() => void) | null = null;
 
-  get isPlaying(): boolean {
-    return this.#playing !== null && !this.#paused;
-  }
-
-  /** `onEnd` runs once when the clip has reached its end, not when it is stopped or another one begins. */
-  play(name = Object.keys(this.clips)[0] ?? '', onEnd: (() => void) | null = this.#onEnd): void {
+  /** `onEnd` runs once when the clip has reached its end, not when another one begins. */
+  play(name = Object.keys(this.clips)[0] ?? '', onEnd: (() => void) | null = null): void {
     const clip = this.clips[name];
     if (!clip) {
       console.warn(`there is no clip "${name}", only ${Object.keys(this.clips).join(', ')}`);
@@ -73,21 +69,12 @@ export class ClipPlayer extends Component {
     this.#show();
   }
 
-  setEndCallback(callback: (() => void) | null): void {
-    this.#onEnd = callback;
-  }
-
   pause(): void {
     this.#paused = true;
   }
 
   resume(): void {
     this.#paused = false;
-  }
-
-  /** The nodes keep their present state. */
-  stop(): void {
-    this.#playing = null;
   }
 
   override onEnable(): void {

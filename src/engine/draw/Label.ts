@@ -61,7 +61,6 @@ export class Label extends Component {
   #view: Letters | DigitText | null = null;
   #fitting = false;
   #edition = 0;
-  #width = 0;
   #height = 0;
 
   get text(): string {
@@ -84,11 +83,7 @@ export class Label extends Component {
     this.refresh();
   }
 
-  /** Size of the text itself, without its outline. */
-  get textWidth(): number {
-    return this.#width;
-  }
-
+  /** Height of the text itself, without its outline. */
   get textHeight(): number {
     return this.#height;
   }
@@ -124,9 +119,8 @@ export class Label extends Component {
       const smallest = style.single ? SMALLEST : READABLE;
       while (fontSize > smallest && !this.#fits(lines, fontSize)) lines = this.#lines(--fontSize);
     }
-    this.#width = this.#widest(lines, fontSize);
     this.#height = lines.length * this.#lineHeight(fontSize) - style.leading;
-    if (style.autoSize === 'both') this.node.setSize(this.#width, this.#height);
+    if (style.autoSize === 'both') this.node.setSize(this.#widest(lines, fontSize), this.#height);
     else if (style.autoSize === 'height') this.node.height = this.#height;
     this.#draw(lines, fontSize);
     this.#fitting = false;

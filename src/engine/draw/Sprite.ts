@@ -16,7 +16,6 @@ export class Sprite extends Component {
   #trim = false;
   #fill: FillMethod | null = null;
   #fillRange = 1;
-  #additive = false;
   #material: Material | null = null;
   #view: Picture | FillView | null = null;
   /** Replaces the view if a plain picture is all that has to be shown. */
@@ -72,16 +71,6 @@ export class Sprite extends Component {
     if (range === this.#fillRange) return;
     this.#fillRange = range;
     if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range);
-  }
-
-  /** Adds the picture's colours to those behind it. */
-  get additive(): boolean {
-    return this.#additive;
-  }
-
-  set additive(additive: boolean) {
-    this.#additive = additive;
-    this.#refresh();
   }
 
   /** There is only slot 0. */
@@ -153,7 +142,6 @@ export class Sprite extends Component {
   #wear(texture: Texture): void {
     this.#skin ??= new Skin(this.node, texture);
     this.#skin.show(texture);
-    this.#skin.additive = this.#additive;
     if (this.enabled) this.node.skin = this.#skin;
   }
 
@@ -164,7 +152,6 @@ export class Sprite extends Component {
       this.node.addView(this.#view);
     }
     if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, this.#fillRange);
-    this.#view.blendMode = this.#additive ? 'add' : 'inherit';
     this.#view.visible = this.enabled;
   }
 

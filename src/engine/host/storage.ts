@@ -16,16 +16,6 @@ class Storage {
     else this.#memory.set(key, value);
   }
 
-  remove(key: string): void {
-    this.#memory.delete(key);
-    this.#attempt((store) => store.removeItem(key));
-  }
-
-  clear(): void {
-    this.#memory.clear();
-    this.#attempt((store) => store.clear());
-  }
-
   /** Private windows and full disks throw errors. */
   #attempt<T>(use: (store: globalThis.Storage) => T): T | undefined {
     try {

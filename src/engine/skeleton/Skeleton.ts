@@ -128,11 +128,6 @@ export class Skeleton extends Component {
     this.#view?.show(null, 0, 1, this.#skin);
   }
 
-  /** There is only slot 0. */
-  getMaterial(_slot = 0): Material | null {
-    return this.#material;
-  }
-
   setMaterial(_slot: number, material: Material | null): void {
     if (this.#material) this.#material.onChange = undefined;
     this.#material = material;

@@ -56,10 +56,6 @@ class Audio {
     if (voice) voice.onEnd = callback;
   }
 
-  isPlaying(id: number): boolean {
-    return this.#voices.has(id);
-  }
-
   /** Ends a sound; its end callback does not run. */
   stop(id: number): void {
     const voice = this.#voices.get(id);

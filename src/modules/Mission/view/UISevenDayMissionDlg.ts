@@ -20,7 +20,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Positions of the chests on the bar in percent, and the points that the bar assumes for them. */
+/** Positions of the chests on the bar in percent, and the points with which the bar reaches each of them. */
 const POSITIONS = [20, 40, 60, 80, 100];
 const THRESHOLDS = [20, 50, 70, 130, 190];
 /** Stages to win before the activity is available. */
