@@ -18,7 +18,7 @@ export const LoongStage = table(
   },
   Array.from({ length: 20 }, (_, index) => {
     // The main stage with the same strength: the first dragon waits for players who have just unlocked the fight.
-    const stage = beyond(19 + 4.5 * index);
+    const stage = beyond(22 + 4.3 * index);
     return {
       Id: index + 1,
       Reward: goods({ DragonCoin: 60 + 6 * index, Gold: 2400 + 400 * index }),

@@ -158,7 +158,7 @@ function userInfo(p: Player) {
     LastVitRefreshTime: at,
     Stage: p.maxStage + 1,
     CurProgress: p.stages[p.maxStage + 1]?.progress ?? 0,
-    MainTask: p.mainTask.id,
+    MainTask: mainTask(p).Id,
     MaxStage: p.maxStage,
     MaxStageDict: [{ StageType: 1, MaxStage: p.maxStage }],
   };

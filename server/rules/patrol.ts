@@ -31,10 +31,11 @@ const fastPrice: Pairs = [[E_ItemId.Energy, 5]];
 const fastHours = 2;
 const fastADay = 3;
 const HOUR = 3600;
+const firstHours = 4;
 
 export const fields = {
-  /** When the income was last taken. */
-  patrolAt: now,
+  /** When the income was last taken. The first patrol has been out for a while, so that it brings something. */
+  patrolAt: () => now() - firstHours * HOUR,
   /** Part of a whole item that the last claim left, by item. In 1/3600. */
   patrolRest: {} as Record<number, number>,
 };

@@ -42,8 +42,11 @@ const nextGift = 7200;
 /** `Type` of random gifts that cost a video. */
 const forVideo = 2;
 
+/** The first main task that was added after players had won all others. Their records name the task 0. */
+const added = 37;
+
 export const fields = {
-  /** The main task, and the value of its counter when it was offered. */
+  /** The main task, and the value of its counter when it was offered. After the last task `id` is the one that would follow. */
   mainTask: () => ({ id: rows('GuideTask')[0]?.Id ?? 0, base: 0 }),
   /** The random gift on offer (0 = none), and when the next one comes. */
   offer: { id: 0, next: 0 },
@@ -93,8 +96,7 @@ export const routes = {
     const task = row('GuideTask', p.mainTask.id);
     if (mainTask(p).Status !== E_RewardStatus.Claimable) throw new Refusal('CAN_NOT_GET_REWARD');
     grant(p, task.Reward, Reason.MainTaskReward);
-    const next = rows('GuideTask').find((t) => t.Id > task.Id);
-    p.mainTask = { id: next?.Id ?? 0, base: next && startsAtOffer(next.TaskType) ? progress(p, next.TaskType, next.Value) : 0 };
+    p.mainTask = taskFrom(p, task.Id + 1);
     return mainTask(p);
   },
 
@@ -178,6 +180,10 @@ export const videos = {
   },
 };
 
+export function returned(p: Player): void {
+  if (!p.mainTask.id) p.mainTask = taskFrom(p, added);
+}
+
 /** After the seven-day activity mails the rewards that were reached and not claimed. */
 export function due(p: Player, { world }: Context): void {
   if (counter(p, sevenDaysOver) || sevenDaysRun(p, world)) return;
@@ -187,6 +193,12 @@ export function due(p: Player, { world }: Context): void {
   for (const { Points } of tasks) count(p, sevenDayPoint, Points, 'all');
   const left = sum([...tasks, ...rows('RookieDiaryBox').filter((box) => waits(sevenDayBoxStatus(p, box)))].flatMap(({ Reward }) => Reward));
   if (left.length) sendMail(p, '七日嘉年华奖励补发', '七日嘉年华已经结束，这是你尚未领取的奖励。', left);
+}
+
+/** Offers the first main task from `id` on. */
+function taskFrom(p: Player, id: number): Player['mainTask'] {
+  const task = rows('GuideTask').find(({ Id }) => Id >= id);
+  return { id: task?.Id ?? id, base: task && startsAtOffer(task.TaskType) ? progress(p, task.TaskType, task.Value) : 0 };
 }
 
 /** The main task with its progress; `Id` 0 after the last. */

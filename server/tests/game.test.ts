@@ -6,7 +6,7 @@ import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { grant, type Player, Task, type World } from '../core';
-import { row, setting, settings } from '../core/tables';
+import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
 import { startServer } from '../server';
@@ -112,6 +112,22 @@ test('records that were saved before a field was added get the field at the logi
   const b = await server.join('veteran');
   expect((await b.ask('main.scene')).UserInfo).toEqual(UserInfo);
   expect(Object.keys(await server.state('veteran')).sort()).toEqual(Object.keys(now).sort());
+});
+
+test('players who had won all main tasks are offered the ones that were added, and only once', async () => {
+  await server.veteran('finished');
+  const offeredAfter = async (id: number) => {
+    await server.restart(async (data) => {
+      const store = new Store(data);
+      const [userId] = [...store.all('player')].find(([, { openId }]) => openId === 'finished') ?? [0];
+      (store.change('player', userId) as Player).mainTask = { id, base: 0 };
+      store.save();
+      await store.close();
+    });
+    return (await (await server.join('finished')).ask('main.scene')).TaskInfo?.Id;
+  };
+  const last = rows('GuideTask').at(-1)?.Id ?? 0;
+  expect([await offeredAfter(0), await offeredAfter(last + 1)]).toEqual([37, 0]);
 });
 
 describe('refused without effect', () => {
@@ -259,6 +275,8 @@ test('chests, the main task, unlock gifts and levels are rewarded once', async (
   expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3 });
   await a.ask('battle.level.start', { StageId: 2 });
   await a.ask('battle.level.result', { StageId: 2, ...won });
+  // The first patrol has been out for four hours.
+  expect((await a.ask('patrol.get.reward', { PatrolType: 1 })).Rewards[0]?.ItemCount).toBeGreaterThan(1000);
   const before = itemsOf(a).get(1) ?? 0;
   await a.ask('patrol.get.reward', { PatrolType: 1 });
   expect(itemsOf(a).get(1)).toBe(before);
