@@ -57,10 +57,10 @@ const courses = [
 const fights = 'EFYZ';
 
 /** Hp factors of the last bosses by region. A usual player should fight them for about half a minute. */
-const endLife = [1.45, 1.1, 1.2, 1.15, 1.45];
+const endLife = [1.5, 1.05, 1.25, 1.2, 1.55];
 
 /** Attack factors of the first stages, in which players learn to dodge. */
-const gentle = [0.7, 0.6, 0.55, 0.8];
+const gentle = [0.7, 0.6, 0.55, 0.9];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {

@@ -53,7 +53,7 @@ const fireproof = [
   [3, -2000],
 ];
 
-/** Monsters of a region. Elders and bosses that shoot many bullets have less attack. */
+/** Monsters of a region. Elites, elders and bosses that shoot many bullets have less attack. */
 interface Region {
   resistance: number[][];
   monsters: Row[];
@@ -82,12 +82,12 @@ const regions: Region[] = [
       elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
     ],
     elders: [
-      [202, '老老菇王', 90],
-      [206, '织雾蛛妈妈', 50],
-      [201, '棘背大当家', 85],
-      [207, '守林老木灵', 80],
+      [202, '老老菇王', 80],
+      [206, '织雾蛛妈妈', 54],
+      [201, '棘背大当家', 95],
+      [207, '守林老木灵', 68],
     ],
-    boss: { name: '雾角古灵', avatar: 300, attack: 115, skills: [1602, 903], immune: [] },
+    boss: { name: '雾角古灵', avatar: 300, attack: 90, skills: [1602, 903], immune: [] },
   },
   {
     resistance: [[4, -1500]],
@@ -106,7 +106,7 @@ const regions: Region[] = [
       [200, '太上胖王', 40],
       [207, '守林老木灵', 76],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 94, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 88, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -126,9 +126,9 @@ const regions: Region[] = [
     ],
     elders: [
       [201, '棘背大当家', 130],
-      [203, '山石钳', 115],
+      [203, '山石钳', 100],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, attack: 110, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 100, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -147,8 +147,8 @@ const regions: Region[] = [
       elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
     ],
     elders: [
-      [204, '冰胡子船长', 118],
-      [208, '雪松长老', 80],
+      [204, '冰胡子船长', 112],
+      [208, '雪松长老', 70],
     ],
     boss: { name: '霜牙兽', avatar: 303, attack: 155, skills: [903, 1703], immune: [1003, 1011] },
   },
@@ -162,14 +162,14 @@ const regions: Region[] = [
       heavy(5, '急眼焦苞', 145, { Skill: [2701], IsAngry: 1 }),
       heavy(6, '裂甲', 143, { Skill: [2801] }),
       plain(8, '矮烛', 148, { Skill: [3310] }),
-      elite(11, '焰尾蜥', 205, { Skill: [311, 1701, 2902, 1401], ElementImmune: [52] }),
-      elite(12, '熔岩胖王', 209, { Skill: [211, 2601, 2702, 1405] }),
+      elite(11, '焰尾蜥', 205, { Atk: 95, Skill: [311, 1701, 2902, 1401], ElementImmune: [52] }),
+      elite(12, '熔岩胖王', 209, { Atk: 75, Skill: [211, 2601, 2702, 1405] }),
     ],
     elders: [
-      [205, '焰尾大厨', 55],
-      [209, '熔岩太胖王', 120],
+      [205, '焰尾大厨', 64],
+      [209, '熔岩太胖王', 155],
     ],
-    boss: { name: '熔火之眼', avatar: 304, attack: 100, skills: [1602, 1703], immune: [1001] },
+    boss: { name: '熔火之眼', avatar: 304, attack: 110, skills: [1602, 1703], immune: [1001] },
   },
 ];
 
