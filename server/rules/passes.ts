@@ -24,7 +24,7 @@ const FUND = 3;
 const points: Record<number, { task: number; each: number; level: number }> = {
   1: { task: Task.Power, each: 1, level: 50 },
   2: { task: Task.Gacha2, each: 10, level: 50 },
-  4: { task: Task.HeroEnhance, each: 70, level: 100 },
+  4: { task: Task.HeroEnhance, each: 60, level: 100 },
 };
 
 interface Pass {

@@ -39,12 +39,12 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
   }
 
   override dataChanged(): void {
-    const { ChooseDlg2Count, BossChooseCount, OpenAutoHeroMove } = GameConfig.instance;
+    const { ChooseDlg2Count, OpenAutoHeroMove } = GameConfig.instance;
     const { game, skills } = fm.GameCtrl.GameMgr;
     this.skillArrs = skills.draws.randWheelSkill(CARDS);
     // In an automatic battle the best cards are chosen already, and the player only confirms.
     this.sids = OpenAutoHeroMove ? skills.draws.skillRecommend(this.skillArrs, WANTED) : [];
-    this.txt_count.text = game.crusade.isOn ? '' : `${ChooseDlg2Count}/${BossChooseCount}`;
+    this.txt_count.text = game.crusade.isOn ? '' : `${ChooseDlg2Count}/${game.mode.choices()}`;
     this.#refresh();
     if (this.skillArrs.length) return;
     console.warn('没有可学的技能!!!');

@@ -10,13 +10,15 @@ import { deliver } from './results';
 
 const SAND = groundOf('5');
 /** The opponent's hp grow faster than the might of both, like the damage of heroes: a fight takes about 45 seconds at any level. */
-const endurance = (might: number): number => Math.floor(13 * might ** 1.3);
+const endurance = (might: number): number => Math.floor(2.25 * might ** 1.5);
+/** Fewer than in a trial, because players fight several duels a day. */
+const CHOICES = 3;
 /** `MonsterSkill` row by which the opponent walks up and down. */
 const PACING = 3303;
 
 /**
  * The arena: a fight against another player's hero, who waits like a boss at the end of an empty way
- * (`role/monster/Rival.ts`). There are no other monsters and no levels. At the start the player chooses two cards five
+ * (`role/monster/Rival.ts`). There are no other monsters and no levels. At the start the player chooses two cards three
  * times, and the opponent gets as many at random. A victory brings points in the season's ranking. The server counts
  * the battle as lost until the victory is reported.
  */
@@ -25,14 +27,16 @@ export const arena: Mode = {
   start: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),
   place() {
     const { opponent, duel, monsters } = fm.GameCtrl;
-    // Halfway between the two players, so that the weaker one has a chance and the stronger one has to fight.
-    const might = Math.sqrt(mightOf(duel?.EnemyAttr) * mightOf(duel?.Attr));
+    // Between the two players and nearer to the own one, so that the weaker has a chance and the stronger has to fight.
+    const might = Math.cbrt(mightOf(duel?.Attr) ** 2 * mightOf(duel?.EnemyAttr));
     const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
     clearWay(SAND);
     monsters.useOpponent({ Atk: might, Hp: endurance(might), Skill: [PACING], look: lookOf(figure) });
     return { title: opponent?.Name, ground: SAND };
   },
   heroStats: () => fm.GameCtrl.duel?.Attr,
+
+  choices: () => CHOICES,
 
   isDuel: true,
 

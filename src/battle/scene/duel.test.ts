@@ -22,7 +22,7 @@ async function meet(): Promise<HeadlessBattle> {
     battle.run(0.2);
     await new Promise((next) => setTimeout(next));
   }
-  expect(GameConfig.instance.ChooseDlg2Count).toBe(6);
+  expect(GameConfig.instance.ChooseDlg2Count).toBe(4);
   expect(battle.run(10, () => battle.game.bosses.BarBossHpActive)).toBe(true);
   return battle;
 }

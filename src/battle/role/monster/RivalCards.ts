@@ -11,7 +11,7 @@ const GAP = 1.6;
 /** Factor of all cooldowns, since each cast is a volley. */
 const SLOWER = 2.5;
 /** Damage of a hit as a share of the attack. */
-const SHARE = 0.015;
+const SHARE = 0.012;
 /** Strength of the hero skill as a factor of the mean card. */
 const OWN = 1.5;
 
@@ -34,7 +34,7 @@ export class RivalCards {
     this.skills = manager.opponent = new SkillEngine(manager, true);
     if (attr) manager.setUp.equip(this.skills, attr);
     this.skills.cards.initSkillPool();
-    for (let i = 0; i < 2 * GameConfig.instance.BossChooseCount; i++) {
+    for (let i = 0; i < 2 * manager.game.mode.choices(); i++) {
       const card = autoPick(this.skills, this.skills.draws.randSkillByWeight());
       if (card) this.skills.learning.take([card]);
     }
