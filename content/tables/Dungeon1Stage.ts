@@ -30,7 +30,7 @@ export const Dungeon1Stage = table(
     return {
       Id: floor,
       Stage: floor,
-      Name: `第${floor}层`,
+      Name: `第${floor}关`,
       Map: last?.Map,
       MonsterGroupPool: last?.MonsterGroupPool?.map(slimeOf),
       Reward1: goods({ TalentBook: 2 + 2 * floor, Diamond: 15 }),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { breakLines } from '../engine/draw/textLines';
 import { escapeMarkup, fillTemplate, KitRichText } from './index';
 import { readMarkup } from './markup';
 
@@ -30,4 +31,12 @@ test('markup in a variable and unknown markup are shown as text', () => {
     { text: 'c', link: 'shop', color: 0x00ff00 },
     { text: 'd' },
   ]);
+});
+
+test.each([
+  ['跑得快，胆子也大。', 8, ['跑得快，', '胆子也大。']],
+  ['一句没有停顿的话太长了', 10, ['一句没有停顿的', '话太长了']],
+  ['伤害+12', 4, ['伤害', '+12']],
+])('the last line of %s is not a single sign', (text, width, lines) => {
+  expect(breakLines(text, width, ({ length }) => length)).toEqual(lines);
 });

@@ -12,5 +12,6 @@ export class UIDragonResultContent extends UI_DragonResultContent {
     this.ctrl_success.selectedIndex = isWin ? 1 : 0;
     UI.setVar1(this.lbl_score, (Math.max(0, percent) / 100).toFixed(2));
     this.list_item.setUIData({ itemBases: rewards });
+    this.lbl_empty.visible = !rewards.length;
   }
 }

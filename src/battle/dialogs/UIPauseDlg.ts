@@ -46,6 +46,7 @@ export class UIPauseDlg extends UI_PauseDlg {
   #list(): void {
     this.harmKeys = [...this.#harm.keys()].sort((a, b) => a - b);
     this.list_harm.numItems = this.harmKeys.length;
+    this.lbl_empty.visible = !this.harmKeys.length;
   }
 
   #showSwitches(): void {

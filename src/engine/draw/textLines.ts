@@ -67,6 +67,10 @@ const closing = '[、。，！？；：）】》」』”’…,.!?;:)\\]%]*';
 /** Parts that stay together: a word or one Chinese character, with the punctuation that belongs to it. */
 const pieces = new RegExp(`\\s+|${opening}(?:[\\w+\\-/.'&#]+|\\S)${closing}`, 'gu');
 
+/** A last line of one Chinese character, or of two signs that begin with one. */
+const forlorn = /^[\u4e00-\u9fff].?$/;
+const pause = /[，。！？；：]$/;
+
 /** Breaks a text into lines that are no wider than `width`. */
 export function breakLines(text: string, width: number, measure: (line: string) => number): string[] {
   return text.split('\n').flatMap((paragraph) => {
@@ -88,6 +92,27 @@ export function breakLines(text: string, width: number, measure: (line: string) 
         line = line.slice(fits);
       }
     }
-    return line.trim() || !lines.length ? [...lines, line.trimEnd()] : lines;
+    if (line.trim() || !lines.length) lines.push(line.trimEnd());
+    return fillLast(lines, width, measure);
   });
+}
+
+/** Fills up a last line of only one or two signs from the line before: from its last pause on, else with a few signs. */
+function fillLast(lines: string[], width: number, measure: (line: string) => number): string[] {
+  const last = lines.at(-1) ?? '';
+  const before = lines.at(-2) ?? '';
+  if (!before || !forlorn.test(last)) return lines;
+  const parts = before.match(pieces) ?? [];
+  let enough = last;
+  let end = last;
+  while (parts.length > 1 && measure(parts.at(-1) + end) <= width) {
+    if (pause.test(parts.at(-1) ?? '')) {
+      enough = end;
+      break;
+    }
+    end = parts.pop() + end;
+    if (measure(enough) < width / 3) enough = end;
+  }
+  const whole = before + last;
+  return [...lines.slice(0, -2), whole.slice(0, whole.length - enough.length).trimEnd(), enough.trimStart()];
 }

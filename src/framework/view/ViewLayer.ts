@@ -24,7 +24,11 @@ export class ViewLayer extends BaseLayer {
   }
 
   override remove(view: AnyView, dispose: boolean): void {
-    if (dispose && view.backdrop && view.parent === this) this.#seeOff(view, view.backdrop);
+    if (view.parent === this) {
+      const place = this.children.indexOf(view);
+      if (!view.through) this.#shield(place, 0.16);
+      if (dispose && view.backdrop) this.#seeOff(view, view.backdrop, place + 1);
+    }
     super.remove(view, dispose);
     this.#checkFull();
   }
@@ -33,12 +37,10 @@ export class ViewLayer extends BaseLayer {
    * A closed dialog is removed at once, and a picture of it shrinks away. The backdrop fades by itself, so that it
    * stays dark if another dialog follows.
    */
-  #seeOff(view: AnyView, backdrop: KitObject): void {
-    const place = this.children.indexOf(view);
+  #seeOff(view: AnyView, backdrop: KitObject, place: number): void {
     backdrop.touchable = false;
     this.addChildAt(backdrop, place);
     this.#fade(backdrop, 0.16);
-    this.#shield(place, 0.16);
     const picture = view.isShown && pictureOf(view.node, view.width, view.height);
     if (!picture) return;
     const ghost = new KitComponent();
