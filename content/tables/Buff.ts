@@ -28,7 +28,7 @@ export const Buff = table(
     DmgCF: int,
     /** Element. */
     DmgType: int,
-    /** 3 = a share of the full hp. */
+    /** What lasting damage is a share of: 3 the monster's full hp, otherwise the hero's attack. */
     HurtMode: int,
     /** Ms between ticks. */
     DmgInterval: int,

@@ -15,7 +15,7 @@ const cores = [
 ];
 const elites = [200, 201, 202, 203, 204, 205, 206, 207, 208, 209];
 const bosses = [300, 301, 302, 303, 304, 305, 900];
-/** The elder of an elite looks like it, but larger. */
+/** Avatar of an elder, the monster that ends a stage without a boss. Its figure is that of an elite, but larger. */
 export const grownUp = (elite: number): number => elite + 110;
 /** Animations in the order of `monsterPose`. The last two exist only for angry monsters. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];

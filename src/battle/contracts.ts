@@ -208,7 +208,7 @@ export interface BuffRecord {
   Defense: number;
   DmgCF: number;
   DmgType: number;
-  /** 3: a share of the monster's hp. */
+  /** What lasting damage is a share of: 3 the monster's full hp, otherwise the hero's attack. */
   HurtMode: number;
   DmgInterval: number;
   DmgLimitType: readonly number[];
