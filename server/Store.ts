@@ -202,6 +202,8 @@ export class Store {
     if (this.isPlanned) return;
     this.isPlanned = true;
     this.written = this.written.then(async () => {
+      // First come the requests that have already arrived, so that their saves are included.
+      await afterEvents();
       this.isPlanned = false;
       await sync(this.log).catch(stop);
     });
@@ -244,6 +246,7 @@ function connect(file: string, lockingMode: string): Database.Database {
 }
 
 const sync = promisify(fdatasync);
+const afterEvents = promisify(setImmediate);
 
 const sizeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
 
