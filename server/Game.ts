@@ -1,6 +1,6 @@
 import { activitiesWith } from './core/activities';
 import type { Context } from './core/Context';
-import { isOver, numberOf, setOffset } from './core/clock';
+import { isOver, now, numberOf, setOffset } from './core/clock';
 import { takeGrowth } from './core/Growth';
 import { countOnline } from './core/online';
 import type { Player } from './core/Player';
@@ -13,7 +13,7 @@ import type { Link } from './Link';
 import { checkLocks } from './locks';
 import { type Origin, Request } from './Request';
 import { daily, due, gateRoutes, returned, routes, testRoutes } from './rules';
-import { Session } from './Session';
+import { Session, type Shown } from './Session';
 import type { Changes, Store } from './Store';
 import { decodeBody } from './wire';
 
@@ -151,7 +151,8 @@ export class Game {
       daily(p, request);
       p.day = numberOf('day');
     }
-    due(p, request);
+    if (session.checkedAt !== now()) due(p, request);
+    session.checkedAt = now();
     checkLocks(p, route, body);
     // The client may have missed pushes before this login.
     const lacksTotals = !session.hasTotals && !p.isNew && !route.startsWith('login.');
@@ -170,25 +171,34 @@ export class Game {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
       if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
-      const activities = activitiesWith(functions, p, this.world.opened);
+      const activities = functions.length ? activitiesWith(functions, p, this.world.opened) : [];
       if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
       fillTeam(p);
     }
     const changes = this.store.changes();
     const outgoing: Outgoing = new Map(asking && [[asking, answer]]);
+    const news = new Map<Session, Shown>();
     for (const p of request.players) {
       const pushes = [...(request.pushes.get(p) ?? []), ...growthPushes(p, takeGrowth(p))];
       const session = this.sessions.get(p.userId);
       if (!session) continue;
       const { link } = session;
-      if (changes.records.size) pushes.push(...this.newsFor(session, p, changes.records.get(p)));
+      if (changes.records.size) {
+        const { shown, pushes: more } = this.newsFor(session, p, changes.records.get(p));
+        news.set(session, shown);
+        pushes.push(...more);
+      }
       outgoing.set(link, [...pack(link, beforeAnswer(pushes)), ...(outgoing.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
     }
     this.save(changes);
+    for (const [session, shown] of news) {
+      session.shown = shown;
+      session.checkedAt = 0;
+    }
     return outgoing;
   }
 
-  private newsFor(session: Session, { userId, guildId }: Player, changed = new Map<string, string>()): Push[] {
+  private newsFor(session: Session, { userId, guildId }: Player, changed = new Map<string, string>()): ReturnType<Session['news']> {
     return session.news(this.store.get('player', userId) as Player, changed, this.world, this.store.get('guild', guildId));
   }
 
@@ -225,7 +235,8 @@ export class Game {
     this.sessions.set(p.userId, session);
     session.link.userId = p.userId;
     // The client gets these values with its snapshot. Only later changes are pushed.
-    this.newsFor(session, p);
+    session.shown = this.newsFor(session, p).shown;
+    session.checkedAt = 0;
   }
 
   private dismiss(userId: number, why: string): void {
@@ -239,7 +250,8 @@ export class Game {
     this.store.undo();
     for (const p of request.players) {
       takeGrowth(p);
-      this.sessions.get(p.userId)?.doubt();
+      const session = this.sessions.get(p.userId);
+      if (session) session.checkedAt = 0;
     }
   }
 

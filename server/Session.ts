@@ -8,18 +8,22 @@ import type { Link } from './Link';
 import { reds } from './rules';
 import { mainTask } from './rules/tasks';
 
-/** Last pushed values: power, main task, red dots. */
-interface Shown {
+/** Values that are pushed when they change: power, main task, red dots. */
+export interface Shown {
   power: Power;
   task: { Stat: number; Value: number };
   reds: ReadonlyMap<number, number>;
 }
 
-/** An online character and the values last pushed to its client. */
+/** An online character. */
 export class Session {
-  private shown?: Shown;
-  /** True after an undone request: `shown.power` may be wrong and is calculated again. */
-  private isUnsure = false;
+  /** What the client knows. */
+  shown?: Shown;
+  /**
+   * The second in which `due` last ran. Nothing more falls due in the same second, unless a record has changed: that sets it
+   * to 0.
+   */
+  checkedAt = 0;
   /** Whether the client has got all totals since login. */
   hasTotals = false;
 
@@ -28,27 +32,25 @@ export class Session {
     readonly link: Link,
   ) {}
 
-  /** Pushes for values that differ from `shown`, which is updated. `changed` holds the changed fields of the record. */
-  news(p: Player, changed: ReadonlyMap<string, unknown>, world: Readonly<World>, guild?: Readonly<Guild>): Push[] {
+  /** The present values, and pushes for those that differ from `shown`. `changed` holds the changed fields of the record. */
+  news(
+    p: Player,
+    changed: ReadonlyMap<string, unknown>,
+    world: Readonly<World>,
+    guild?: Readonly<Guild>,
+  ): { shown: Shown; pushes: Push[] } {
     const { Value, Status } = mainTask(p);
     const before = this.shown;
-    const isAsStrong = before && !this.isUnsure && !fighterFields.some((name) => changed.has(name));
+    const isAsStrong = before && !fighterFields.some((name) => changed.has(name));
     const now: Shown = { power: isAsStrong ? before.power : power(p), task: { Stat: Status, Value }, reds: reds(p, world, guild) };
-    this.shown = now;
-    this.isUnsure = false;
-    if (!before) return [];
     const pushes: Push[] = [];
+    if (!before) return { shown: now, pushes };
     if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });
     if (differ(now.task, before.task)) pushes.push({ route: 'task.push', body: now.task });
     // The client turns a dot off when the player has looked, even if something is left. So each further thing has to turn it on again.
     const lit = [...now.reds].flatMap(([red, n]) => (n > (before.reds.get(red) ?? 0) ? red : []));
     if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
-    return pushes;
-  }
-
-  /** Called after a request that concerned the character was undone. */
-  doubt(): void {
-    this.isUnsure = true;
+    return { shown: now, pushes };
   }
 }
 

@@ -58,11 +58,10 @@ export class Turns {
 
   private handle(client: Client): void {
     const { payer } = client;
-    // Time of the processor: on a busy machine everything takes longer, which is no client's fault.
-    const began = process.cpuUsage();
+    const began = performance.now();
     client.handle();
-    const { user, system } = process.cpuUsage(began);
-    this.accounts.set(payer, { left: this.leftFor(payer) - (user + system) / 1000, at: performance.now() });
+    const took = performance.now() - began;
+    this.accounts.set(payer, { left: this.leftFor(payer) - took, at: performance.now() });
   }
 
   private serve(): void {

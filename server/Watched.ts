@@ -1,3 +1,5 @@
+import { records } from './core/plain';
+
 type Fields = Record<string, unknown>;
 
 /** Wraps a record and notes which fields are used, so that only these are compared, saved or restored. */
@@ -5,7 +7,7 @@ export class Watched<T extends object = object> {
   /** The proxy that is handed out. Always the same object, so that `===` works on records. */
   readonly view: T;
   /** Fields used since the last `keep` or `undo`. */
-  private readonly used = new Set<string>();
+  private readonly used: string[] = [];
   /** JSON of the fields at the last `keep`; undefined for a missing field. */
   private readonly kept = new Map<string, string | undefined>();
 
@@ -27,6 +29,7 @@ export class Watched<T extends object = object> {
         return delete this.fields[name as string];
       },
     });
+    records.set(this.view, record);
   }
 
   /** Fields that differ from their last kept value, as JSON; 'null' for a deleted field. */
@@ -46,7 +49,7 @@ export class Watched<T extends object = object> {
 
   keep(changes: Map<string, string>): void {
     for (const [name, text] of changes) this.kept.set(name, text === 'null' ? undefined : text);
-    this.used.clear();
+    this.used.length = 0;
   }
 
   undo(): void {
@@ -55,7 +58,7 @@ export class Watched<T extends object = object> {
       if (text === undefined) delete this.fields[name];
       else this.fields[name] = JSON.parse(text);
     }
-    this.used.clear();
+    this.used.length = 0;
   }
 
   private get fields(): Fields {
@@ -63,8 +66,8 @@ export class Watched<T extends object = object> {
   }
 
   private use(name: string): void {
-    if (this.used.has(name)) return;
-    this.used.add(name);
+    if (this.used.includes(name)) return;
+    this.used.push(name);
     if (!this.kept.has(name)) this.kept.set(name, JSON.stringify(this.fields[name]));
   }
 }

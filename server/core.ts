@@ -40,6 +40,7 @@ export { Ladder, newStanding, season, tiers, week } from './core/Ladder';
 export { sendMail } from './core/mail';
 export { looksOf } from './core/names';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
+export { plain } from './core/plain';
 export { power } from './core/power';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';
@@ -51,7 +52,7 @@ export { areasOf, fastestSpeed, limitsOf, mostDamage, passable, serverFlag, stag
 export { buyFrom, offersOf, Section, sectionOf, stallPage } from './core/stalls';
 export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';
-export { find, type Row, readTables, row, rows, rowsWith, setting, settings } from './core/tables';
+export { find, type Row, readTables, row, rows, rowsBy, rowsWith, setting, settings } from './core/tables';
 export { topUp } from './core/tickets';
 export { teamPlaces } from './core/unlocks';
 export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';

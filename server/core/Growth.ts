@@ -62,7 +62,7 @@ export function growthOf(p: Player): Growth {
 
 /** Returns the player's notes and starts new ones. */
 export function takeGrowth(p: Player): Growth {
-  const growth = growthOf(p);
+  const growth = notes.get(p) ?? new Growth();
   notes.delete(p);
   return growth;
 }

@@ -5,6 +5,7 @@ import { E_GlobalConfigKey, HERO_CORE } from '../../content/vocabulary';
 import type { PlayerAttr, UserCoreInfo } from '../../src/auto/messages';
 import { setLevel, tierOf, worn } from './gear';
 import type { Pairs, Player } from './Player';
+import { plain } from './plain';
 import { find, type Row, row, rows, setting } from './tables';
 
 /** Fields of the record that attributes and combat power depend on. Power is calculated again only when one of them changes. */
@@ -82,7 +83,7 @@ export const weaponAttributes = (id: number, star: number): Pairs => find('Umbri
 export const starOf = (p: Fighter, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
 
 /** Ids of the gems in the preset in use. */
-export const gemsWorn = (p: Fighter) => p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []);
+export const gemsWorn = (p: Fighter): string[] => p.slots.flatMap(({ gems }) => gems[p.preset - 1]?.filter((id) => id) ?? []);
 
 /** Ids of all skill entries that the player's things bring into battle. */
 function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
@@ -102,7 +103,8 @@ function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreI
 }
 
 /** The player's battle attributes, with the hero in use or a trial hero. */
-export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
+export function attributes(fighter: Fighter, hero = fighter.hero): PlayerAttr {
+  const p = plain(fighter);
   const sums = new AttributeSums();
   const values = heroValues(hero, p.heroes[hero]);
   const cores = battleCores(p);

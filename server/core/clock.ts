@@ -10,24 +10,26 @@ export function setOffset(seconds: number): void {
 /** Server time in whole seconds. */
 export const now = (): number => Math.floor(Date.now() / 1000) + offset;
 
-/** Cache of the day last looked up, nearly always today: `Date` is slow, and every request needs it many times. */
-const known = { from: 0, to: 0, day: 0, month: 0 };
+/** Cache by quarter of an hour, which always lies within one day: `Date` is slow, and every request needs many days. */
+const known = new Map<number, { day: number; month: number }>();
+const mostKnown = 10_000;
 
-function look(time: number): typeof known {
-  if (time >= known.from && time < known.to) return known;
+function look(time: number): { day: number; month: number } {
+  const quarter = Math.floor(time / 900);
+  const found = known.get(quarter);
+  if (found) return found;
   const date = new Date(time * 1000);
-  const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
-  known.from = new Date(year, month, day).getTime() / 1000;
-  known.to = new Date(year, month, day + 1).getTime() / 1000;
-  known.day = Date.UTC(year, month, day) / 86_400_000;
-  known.month = year * 12 + month;
-  return known;
+  const [year, month] = [date.getFullYear(), date.getMonth()];
+  const numbers = { day: Date.UTC(year, month, date.getDate()) / 86_400_000, month: year * 12 + month };
+  if (known.size >= mostKnown) known.clear();
+  known.set(quarter, numbers);
+  return numbers;
 }
 
 /** The running number of the period that holds the time. Weeks begin on Monday. */
-export function numberOf(period: Period, time = now()): number {
+export function numberOf(period: Period, time?: number): number {
   if (period === 'all') return 0;
-  const { day, month } = look(time);
+  const { day, month } = look(time ?? now());
   if (period === 'month') return month;
   return period === 'day' ? day : Math.floor((day + 3) / 7);
 }

@@ -1,6 +1,7 @@
 import type { ActivityInfo } from '../../src/auto/messages';
 import { isOver, numberOf, type Period } from './clock';
 import type { Player } from './Player';
+import { plain } from './plain';
 import { Refusal } from './Refusal';
 
 /** A period of the calendar, or the round in which an activity runs. */
@@ -22,7 +23,7 @@ function counted(p: Player, span: Span): Record<string, number> {
 
 /** How often something was done in the span. */
 export function counter(p: Player, key: string | number, span: Span = 'all'): number {
-  const counts = p.counts[nameOf(span)];
+  const counts = plain(p).counts[nameOf(span)];
   return counts && !isOver(counts.at, numberIn(span)) ? (counts.n[key] ?? 0) : 0;
 }
 

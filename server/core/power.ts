@@ -1,5 +1,6 @@
 import { WHOLE } from '../../content/units';
 import { attributes, type Fighter, gemsWorn, starOf } from './attributes';
+import { plain } from './plain';
 import { find } from './tables';
 
 export interface Power {
@@ -15,7 +16,8 @@ export interface Power {
 const isBonus = (name: string): boolean => /(Rate|CF|Dmg)$/.test(name) && !/^(A|H|.*CD)CF$/.test(name);
 
 /** Combat power, attack and life, as screens show them. Everything that helps in battles raises the power. */
-export function power(p: Fighter): Power {
+export function power(fighter: Fighter): Power {
+  const p = plain(fighter);
   const all = attributes(p);
   const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;
   const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;

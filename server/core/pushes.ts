@@ -30,7 +30,8 @@ const last: PushRoute[] = [
 
 export const beforeAnswer = (pushes: Push[]): Push[] => inOrder(pushes, first);
 export const afterAnswer = (pushes: Push[]): Push[] => inOrder(pushes, last);
-const inOrder = (pushes: Push[], order: PushRoute[]): Push[] => order.flatMap((route) => pushes.filter((push) => push.route === route));
+const inOrder = (pushes: Push[], order: PushRoute[]): Push[] =>
+  pushes.filter(({ route }) => order.includes(route)).sort((a, b) => order.indexOf(a.route) - order.indexOf(b.route));
 
 /** Pushes for what a request changed in the player's things. */
 export function growthPushes(p: Player, growth: Growth): Push[] {

@@ -40,13 +40,17 @@ function freeze<T>(value: T): T {
 /** All rows, by rising id. */
 export const rows = <T extends TableName>(table: T): readonly Row<T>[] => (tables.get(table)?.list ?? []) as readonly Row<T>[];
 
-/** Rows with this value in a column, by rising id. */
-export function rowsWith<T extends TableName, C extends keyof Row<T>>(table: T, column: C, value: Row<T>[C]): readonly Row<T>[] {
+/** Rows by their value in a column, each list by rising id. */
+export function rowsBy<T extends TableName, C extends keyof Row<T>>(table: T, column: C): ReadonlyMap<Row<T>[C], readonly Row<T>[]> {
   const loaded = tables.get(table);
   const groups = loaded?.groups.get(column) ?? groupBy(rows(table), (row) => row[column]);
   loaded?.groups.set(column, groups);
-  return (groups.get(value) ?? []) as readonly Row<T>[];
+  return groups as ReadonlyMap<Row<T>[C], readonly Row<T>[]>;
 }
+
+/** Rows with this value in a column, by rising id. */
+export const rowsWith = <T extends TableName, C extends keyof Row<T>>(table: T, column: C, value: Row<T>[C]): readonly Row<T>[] =>
+  rowsBy(table, column).get(value) ?? [];
 
 function groupBy<T>(list: readonly T[], keyOf: (one: T) => unknown): Map<unknown, T[]> {
   const groups = new Map<unknown, T[]>();

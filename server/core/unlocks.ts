@@ -2,6 +2,7 @@ import { E_GlobalConfigKey, E_UnlockType } from '../../content/vocabulary';
 import { dayOf } from './clock';
 import { growthOf } from './Growth';
 import type { Player } from './Player';
+import { plain } from './plain';
 import { rows, settings } from './tables';
 
 /** The player's progress, by kind of unlock rule. */
@@ -14,8 +15,9 @@ const reached: Record<number, (p: Player, opened: number) => number> = {
 
 /** Unlocks the functions whose rules are met, and returns them. */
 export function unlock(p: Player, opened: number): number[] {
+  const { unlocked } = plain(p);
   const fresh = rows('FunctionEnabled')
-    .filter((f) => !p.unlocked.includes(f.Id) && f.UnlockType.every(([kind = 0, value = 0]) => (reached[kind]?.(p, opened) ?? 0) >= value))
+    .filter((f) => !unlocked.includes(f.Id) && f.UnlockType.every(([kind = 0, value = 0]) => (reached[kind]?.(p, opened) ?? 0) >= value))
     .map((f) => f.Id);
   if (fresh.length) p.unlocked.push(...fresh);
   return fresh;
@@ -31,7 +33,7 @@ export const teamPlaces = ({ maxStage }: Player): number =>
  */
 export function fillTeam(p: Player): void {
   const open = teamPlaces(p);
-  const cores = Object.keys(p.cores).map(Number);
+  const cores = Object.keys(plain(p).cores).map(Number);
   if (p.placed === cores.length + open) return;
   p.placed = cores.length + open;
   for (const id of cores) {

@@ -12,6 +12,7 @@ import {
   Privilege,
   petAttributes,
   pieceInfo,
+  plain,
   power,
   privilege,
   Reason,
@@ -61,8 +62,9 @@ export function grown(p: Player): void {
 }
 
 export const routes = {
-  'main.scene'(p, _body, x) {
-    pushOffer(p, x);
+  'main.scene'(player, _body, x) {
+    pushOffer(player, x);
+    const p = plain(player);
     const { Power, ATK, HP } = power(p);
     return {
       UserId: p.userId,
@@ -95,15 +97,16 @@ export const routes = {
       RedList: x.reds(p),
       NextOnlineGift: 0,
       ActivityIdRedList: [],
-      ...waitingGifts(p),
       ServerFlag: serverFlag,
       VideoJump: 0,
       VideoLeftTimeList: allVideosLeft(p),
       GuildId: p.guildId,
-      ...setLevel(p),
-      ...codex(p),
       HeroCloseList: p.ultimatesOff,
       UseCoreList: p.team,
+      // Stand last, because adding fields to a spread object is slow.
+      ...waitingGifts(p),
+      ...setLevel(p),
+      ...codex(p),
     };
   },
 
@@ -150,7 +153,6 @@ const giftsTaken = (p: Player): number[] => rows('FunctionEnabled').flatMap(({ I
 function userInfo(p: Player) {
   const { n, at } = stamina(p);
   return {
-    ...resource(p),
     Level: p.level,
     Exp: p.exp,
     Power: n,
@@ -161,6 +163,7 @@ function userInfo(p: Player) {
     MainTask: mainTask(p).Id,
     MaxStage: p.maxStage,
     MaxStageDict: [{ StageType: 1, MaxStage: p.maxStage }],
+    ...resource(p),
   };
 }
 

@@ -23,6 +23,7 @@ import {
   type Rules,
   row,
   rows,
+  rowsWith,
   runningActivities,
   runningActivity,
   type Sale,
@@ -88,12 +89,13 @@ export const routes = {
 
   'activity.total.recharge': (p, _body, x) => {
     const act = offer(p, x.world, Offer.Total);
+    const paid = act ? paidIn(p, act) : 0;
     return {
-      TotalMoney: act ? paidIn(p, act) : 0,
+      TotalMoney: paid,
       List: rows('TotalRecharge').map((tier) => ({
         Value: tier.Value,
         Reward: itemList(tier.Reward),
-        Status: act ? tierStatus(p, act, tier) : 0,
+        Status: act ? tierStatus(p, act, tier, paid) : 0,
       })),
     };
   },
@@ -251,19 +253,23 @@ function dayStatus(p: Player, act: ActivityInfo, { Id, Days, Value }: Row<'Daily
 
 /** A chest needs a certain number of days with enough payments. */
 function chestStatus(p: Player, act: ActivityInfo, { Id, Group, Days }: Row<'DailyRechargeBox'>): number {
-  const reached = rows('DailyRecharge').filter((day) => day.Group === Group && paidOn(p, act, day.Days) >= day.Value).length;
+  const reached = rowsWith('DailyRecharge', 'Group', Group).filter((day) => paidOn(p, act, day.Days) >= day.Value).length;
   return status(reached >= Days, taken(p, act).includes(Id));
 }
 
 const dayRows = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
-  rows('DailyRecharge')
-    .filter(({ Group }) => Group === group)
-    .map((day) => ({ Days: day.Days, Reward: itemList(day.Reward), Status: dayStatus(p, act, day) }));
+  rowsWith('DailyRecharge', 'Group', group).map((day) => ({
+    Days: day.Days,
+    Reward: itemList(day.Reward),
+    Status: dayStatus(p, act, day),
+  }));
 
 const chests = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
-  rows('DailyRechargeBox')
-    .filter(({ Group }) => Group === group)
-    .map((chest) => ({ Days: chest.Days, Reward: itemList(chest.Reward), Status: chestStatus(p, act, chest) }));
+  rowsWith('DailyRechargeBox', 'Group', group).map((chest) => ({
+    Days: chest.Days,
+    Reward: itemList(chest.Reward),
+    Status: chestStatus(p, act, chest),
+  }));
 
 /** Days and chests of the daily recharge that can be claimed. */
 const daysWaiting = (p: Player, act: ActivityInfo) => [
@@ -271,11 +277,13 @@ const daysWaiting = (p: Player, act: ActivityInfo) => [
   ...rows('DailyRechargeBox').filter((chest) => chestStatus(p, act, chest) === E_RewardStatus.Claimable),
 ];
 
-const tiersWaiting = (p: Player, act: ActivityInfo): Row<'TotalRecharge'>[] =>
-  rows('TotalRecharge').filter((tier) => tierStatus(p, act, tier) === E_RewardStatus.Claimable);
+const tiersWaiting = (p: Player, act: ActivityInfo): Row<'TotalRecharge'>[] => {
+  const paid = paidIn(p, act);
+  return rows('TotalRecharge').filter((tier) => tierStatus(p, act, tier, paid) === E_RewardStatus.Claimable);
+};
 
-const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecharge'>): number =>
-  status(paidIn(p, act) >= Value, taken(p, act).includes(Id));
+const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecharge'>, paid: number): number =>
+  status(paid >= Value, taken(p, act).includes(Id));
 
 // ---------- Sign-in gifts ----------
 

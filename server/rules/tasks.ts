@@ -24,6 +24,7 @@ import {
   type Rules,
   row,
   rows,
+  rowsBy,
   runningActivities,
   sendMail,
   spend,
@@ -329,14 +330,10 @@ function guildPage(p: Player) {
 const achievementStatus = (p: Player, a: Row<'Achievement'>): E_RewardStatus => status(done(p, a), counter(p, achievementKey(a.Id)));
 
 /** The first tier of each group that was not claimed, or else the last. */
-function currentAchievements(p: Player): Row<'Achievement'>[] {
-  const groups = new Map<number, Row<'Achievement'>>();
-  for (const tier of rows('Achievement')) {
-    const shown = groups.get(tier.Group);
-    if (!shown || counter(p, achievementKey(shown.Id))) groups.set(tier.Group, tier);
-  }
-  return [...groups.values()];
-}
+const currentAchievements = (p: Player): Row<'Achievement'>[] =>
+  [...rowsBy('Achievement', 'Group').values()].flatMap(
+    (tiers) => tiers.find(({ Id }) => !counter(p, achievementKey(Id))) ?? tiers.slice(-1),
+  );
 
 const sevenDaysOver = 'sevenDays:over';
 const sevenDayPoint = `item:${E_ItemId.SevenDayActive}`;

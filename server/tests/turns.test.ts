@@ -8,8 +8,8 @@ test('clients that have used up their time or send long messages wait while othe
   const connect = (payer: string, cost = 0) => {
     const messages: string[] = [];
     const handle = (): void => {
-      const end = process.cpuUsage().user + cost * 1000;
-      while (process.cpuUsage().user < end);
+      const end = performance.now() + cost;
+      while (performance.now() < end);
       handled.push(messages.shift() ?? '');
     };
     const client = { payer, messages, handle, pause() {}, resume() {} };
