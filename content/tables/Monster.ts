@@ -87,7 +87,7 @@ const regions: Region[] = [
       [201, '棘背大当家', 95],
       [207, '守林老木灵', 68],
     ],
-    boss: { name: '雾角古灵', avatar: 300, attack: 90, skills: [1602, 903], immune: [] },
+    boss: { name: '雾角古灵', avatar: 300, attack: 75, skills: [1602, 903], immune: [] },
   },
   {
     resistance: [[4, -1500]],
@@ -106,7 +106,7 @@ const regions: Region[] = [
       [200, '太上胖王', 40],
       [207, '守林老木灵', 76],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 88, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 84, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -128,7 +128,7 @@ const regions: Region[] = [
       [201, '棘背大当家', 130],
       [203, '山石钳', 100],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, attack: 100, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 90, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -147,10 +147,10 @@ const regions: Region[] = [
       elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
     ],
     elders: [
-      [204, '冰胡子船长', 112],
-      [208, '雪松长老', 70],
+      [204, '冰胡子船长', 120],
+      [208, '雪松长老', 75],
     ],
-    boss: { name: '霜牙兽', avatar: 303, attack: 155, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 150, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,
@@ -169,7 +169,7 @@ const regions: Region[] = [
       [205, '焰尾大厨', 64],
       [209, '熔岩太胖王', 155],
     ],
-    boss: { name: '熔火之眼', avatar: 304, attack: 110, skills: [1602, 1703], immune: [1001] },
+    boss: { name: '熔火之眼', avatar: 304, attack: 98, skills: [1602, 1703], immune: [1001] },
   },
 ];
 

@@ -15,8 +15,8 @@ const regions = [1, 2, 3, 4, 5];
 const elders = [0, 1].flatMap((which) => regions.map((region) => elderLine(region, which)));
 /** Bosses, elders, and the two other elders of the first region. */
 export const lines = [...regions, ...elders, elderLine(1, 2), elderLine(1, 3)];
-/** Bosses and elders whose casts are easy to avoid cast more often. */
-const pace = (line: number): number => (line % 10 === 2 || line === 1 ? 0.75 : 1);
+/** Time lines of bosses and elders whose casts are easy to avoid: they cast more often. */
+const quick = [1, 2, 4, elderLine(2, 0), elderLine(2, 1)];
 /** First and second half of the boss's hp. */
 export const phases = [1, 2];
 
@@ -36,7 +36,7 @@ export const MonsterTimeLine = table(
   },
   lines.flatMap((line) =>
     timeLine(line).map((Id, step) => {
-      const [Time1, Time2] = times[step]?.map((time) => time * pace(line)) ?? [];
+      const [Time1, Time2] = times[step]?.map((time) => time * (quick.includes(line) ? 0.75 : 1)) ?? [];
       return { Id, Time1, Time2, SkillGroup: step < 3 ? phases.map((phase) => 10 * Id + phase) : [] };
     }),
   ),
