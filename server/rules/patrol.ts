@@ -32,6 +32,8 @@ const fastHours = 2;
 const fastADay = 3;
 const HOUR = 3600;
 const firstHours = 4;
+/** Seconds after a claim in which nothing can be claimed. Otherwise the red dot would be back at once, for a few coins. */
+const pauseAfterClaim = 600;
 
 export const fields = {
   /** When the income was last taken. The first patrol has been out for a while, so that it brings something. */
@@ -101,7 +103,10 @@ function parts(p: Player): [id: number, n: number][] {
 }
 
 /** The whole items of the income. */
-const gathered = (p: Player): Pairs => parts(p).flatMap(([id, n]) => (n < HOUR ? [] : [[id, Math.floor(n / HOUR)]]));
+function gathered(p: Player): Pairs {
+  if (now() - p.patrolAt < pauseAfterClaim) return [];
+  return parts(p).flatMap(([id, n]) => (n < HOUR ? [] : [[id, Math.floor(n / HOUR)]]));
+}
 
 function fastPatrol(p: Player, reason: number): Pairs {
   const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / WHOLE;

@@ -20,7 +20,7 @@ test('many early claims of patrol income give as much as a single one', () => {
   };
   const once = income(1);
   expect(Object.keys(once).length).toBeGreaterThan(3);
-  expect(income(90)).toEqual(once);
+  expect(income(15)).toEqual(once);
 });
 
 test('a trial hero has the level and stars of the hero in use', () => {

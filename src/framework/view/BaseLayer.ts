@@ -1,5 +1,9 @@
+import { input, screen, tween } from '../../engine';
 import { KitComponent } from '../../uikit';
 import type { AnyView } from './View';
+
+/** Diameter of a fingertip, in units. */
+const FINGER = 100;
 
 /** A layer of views, as high as the screen, one above the other. */
 export class BaseLayer extends KitComponent {
@@ -20,6 +24,7 @@ export class BaseLayer extends KitComponent {
   set(view: AnyView): void {
     this.list.push(view);
     this.place(view);
+    if (!view.through) this.shield(this.children.length, 0.25);
   }
 
   getLayer(name: string): AnyView | undefined {
@@ -49,5 +54,21 @@ export class BaseLayer extends KitComponent {
   protected place(view: AnyView): void {
     view.resizeHeight(this.height);
     this.addChild(view);
+  }
+
+  /**
+   * Blocks touches where the finger was last. A hasty second tap on a button that opens or closes a view would press
+   * what is now in the button's place.
+   */
+  protected shield(place: number, seconds: number): void {
+    const shield = new KitComponent();
+    const { x, y } = this.globalToLocal(input.last.x, screen.height - input.last.y);
+    shield.setSize(FINGER, FINGER);
+    shield.setPosition(x - FINGER / 2, y - FINGER / 2);
+    this.addChildAt(shield, place);
+    tween(shield)
+      .delay(seconds)
+      .call(() => shield.dispose())
+      .start();
   }
 }

@@ -1,11 +1,8 @@
-import { input, pictureOf, screen, tween } from '../../engine';
+import { pictureOf, tween } from '../../engine';
 import { KitComponent, type KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import { LayerType } from './LayerType';
 import type { AnyView } from './View';
-
-/** Diameter of a fingertip, in units. */
-const FINGER = 100;
 
 /** Screens and dialogs: the topmost screen hides everything below it, the home page included. */
 export class ViewLayer extends BaseLayer {
@@ -20,13 +17,12 @@ export class ViewLayer extends BaseLayer {
   override set(view: AnyView): void {
     super.set(view);
     this.#checkFull();
-    if (!view.through) this.#shield(this.children.length, 0.25);
   }
 
   override remove(view: AnyView, dispose: boolean): void {
     if (view.parent === this) {
       const place = this.children.indexOf(view);
-      if (!view.through) this.#shield(place, 0.16);
+      if (!view.through) this.shield(place, 0.16);
       if (dispose && view.backdrop) this.#seeOff(view, view.backdrop, place + 1);
     }
     super.remove(view, dispose);
@@ -51,19 +47,6 @@ export class ViewLayer extends BaseLayer {
     this.addChildAt(ghost, place + 1);
     tween(ghost).to(0.14, { scaleX: 0.88, scaleY: 0.88 }, 'quadIn').start();
     this.#fade(ghost, 0.14, () => picture.destroy({ texture: true, textureSource: true }));
-  }
-
-  /**
-   * Blocks touches where the finger was last. A hasty second tap on a button that opens or closes a view would press
-   * what is now in the button's place.
-   */
-  #shield(place: number, seconds: number): void {
-    const shield = new KitComponent();
-    const { x, y } = this.globalToLocal(input.last.x, screen.height - input.last.y);
-    shield.setSize(FINGER, FINGER);
-    shield.setPosition(x - FINGER / 2, y - FINGER / 2);
-    this.addChildAt(shield, place);
-    this.#fade(shield, seconds);
   }
 
   #fade(object: KitObject, seconds: number, ended?: () => void): void {
