@@ -51,17 +51,17 @@ export class Turns {
     for (const payer of this.accounts.keys()) if (this.leftFor(payer) >= mostSaved) this.accounts.delete(payer);
   }
 
-  private leftFor(payer: string): number {
+  private leftFor(payer: string, now = performance.now()): number {
     const { left, at } = this.accounts.get(payer) ?? { left: mostSaved, at: 0 };
-    return Math.min(mostSaved, left + (performance.now() - at) * share);
+    return Math.min(mostSaved, left + (now - at) * share);
   }
 
   private handle(client: Client): void {
     const { payer } = client;
     const began = performance.now();
     client.handle();
-    const took = performance.now() - began;
-    this.accounts.set(payer, { left: this.leftFor(payer) - took, at: performance.now() });
+    const at = performance.now();
+    this.accounts.set(payer, { left: this.leftFor(payer, at) - (at - began), at });
   }
 
   private serve(): void {

@@ -12,21 +12,22 @@ export class Watched<T extends object = object> {
   private readonly kept = new Map<string, string | undefined>();
 
   constructor(readonly record: T) {
+    const fields = record as Fields;
     this.view = new Proxy(record, {
       get: (_, name) => {
-        const value = this.fields[name as string];
+        const value = fields[name as string];
         // A primitive value changes only through `set`, an object also in place.
         if (typeof value === 'object') this.use(name as string);
         return value;
       },
       set: (_, name, value) => {
         this.use(name as string);
-        this.fields[name as string] = value;
+        fields[name as string] = value;
         return true;
       },
       deleteProperty: (_, name) => {
         this.use(name as string);
-        return delete this.fields[name as string];
+        return delete fields[name as string];
       },
     });
     records.set(this.view, record);

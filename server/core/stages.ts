@@ -2,14 +2,14 @@ import { WHOLE } from '../../content/units';
 import type { Player } from './Player';
 import { power } from './power';
 import type { Row } from './tables';
-import { find, rows, rowsWith } from './tables';
+import { find, rowsWith } from './tables';
 
 /** `UserFlag` of the `Stage` rows that this server uses. The client gets the same number. */
 export const serverFlag = 1;
 
 /** The row of a stage number. If there are two, the later one counts. */
 export const stageRow = (stage: number): Row<'Stage'> | undefined =>
-  rows('Stage').findLast((row) => row.Stage === stage && row.UserFlag === serverFlag);
+  rowsWith('Stage', 'Stage', stage).findLast((row) => row.UserFlag === serverFlag);
 
 /** Least seconds for a line of the field, which is 500 high, at double speed. */
 const fastestLine = 0.7;
