@@ -1,5 +1,6 @@
 // Starts the battle of a stage without login: /dev/battle.html?stage=1&seed=7&speed=2&after=20
-// `after` skips the first seconds, in which the hero walks and chooses cards by himself. Keys: space pauses, "." shows one frame, "c" shows the colliders.
+// `after` skips the first seconds, in which the hero walks and chooses cards by himself; with `&boss`, it stops at the first
+// boss. Keys: space pauses, "." shows one frame, "c" shows the colliders.
 // The console has `battle.game`.
 import '../src/script';
 import '../src/scenes';
@@ -55,14 +56,14 @@ function run(now: number): void {
 }
 requestAnimationFrame(run);
 
-/** Runs this many seconds of the battle without drawing them. */
-async function skip(seconds: number): Promise<void> {
+/** Runs the battle without drawing it, for so many seconds or until `isThere`. */
+async function skip(seconds: number, isThere: () => boolean): Promise<void> {
   paused = true;
   const drawing = phases.draw.splice(0);
   const byItself = (OpenAutoChooseSkill: boolean): void =>
     void Object.assign(GameConfig.instance, { OpenAutoChooseSkill, OpenAutoHeroMove: OpenAutoChooseSkill });
   byItself(seconds > 0);
-  for (let i = 0; i < seconds * 60; i++) {
+  for (let i = 0; i < seconds * 60 && !isThere(); i++) {
     step(1 / 60);
     // Gives pictures and skeletons time to load.
     if (i % 10 === 0) await new Promise((done) => setTimeout(done));
@@ -83,7 +84,7 @@ openStage(
   () => {
     const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
     Object.assign(globalThis, { battle: { game, server } });
-    void skip(number('after', 0)).then(() => {
+    void skip(number('after', 0), () => query.has('boss') && game?.bosses.BarBossHpActive === true).then(() => {
       document.body.dataset.ready = 'true';
     });
   },

@@ -12,7 +12,7 @@ const battles = [
   ['stage=14&seed=3&after=40', 1],
   // The battle begins with a choice of cards.
   ['stage=14&seed=3', 20],
-  ['stage=30&seed=2&after=60', 1],
+  ['stage=30&seed=2&after=200&boss', 6],
 ] as const;
 /** Tabs of the main menu. */
 const tabs = ['btn_fight', 'btn_base'];
