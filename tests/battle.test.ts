@@ -6,6 +6,8 @@ const openId = 'fighter';
 const RESULT = 'UI_LevelResultDlg';
 /** The guide's last tip, which points to the next battle. */
 const LAST_TIP = '点这里，继续前进！';
+/** Tips whose buttons claim a reward. */
+const CLAIMS = ['任务奖励别忘了领！', '过关的宝箱也打开吧！'];
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
@@ -41,6 +43,7 @@ test('a new player wins the first battle and gives up the second, and the result
     const { text } = await device.see('UI_Guide/chat/lbl_info', (tip) => !tips.includes(tip.text));
     tips.push(text);
     await device.tap('UI_Guide/btn_guide');
+    if (CLAIMS.includes(text)) await device.tap('UI_GetItemDlg2/btnClose');
   }
   await device.enterBattle();
   await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.pause.onBtnPause());
