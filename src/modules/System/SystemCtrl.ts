@@ -14,10 +14,11 @@ import type {
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { afterMillis } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, DATE, facade, fm, log, uiMgr } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, DATE, EmptyFunc, facade, fm, log, textureMgr, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TrafficType } from '../Recharge/E_Recharge';
+import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
 import { E_SystemCtrl, type SystemEvents } from './E_System';
@@ -78,7 +79,10 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     // Sorted as strings: 12 comes before 3.
     UnlockScene.sort();
     for (const id of UnlockScene) {
-      if (!Cfg.get('FunctionEnabled', id)?.IsPopup) continue;
+      const row = Cfg.get('FunctionEnabled', id);
+      if (!row?.IsPopup) continue;
+      // The dialog opens later, on the home page.
+      textureMgr.loadRes(RemoteUtil.getPng(row.Icon), EmptyFunc);
       uiMgr.waitInLine('UI_UnlockDlg', { id });
       fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
       fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
