@@ -2,6 +2,9 @@ import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { challengeAttack, challengeLife } from './growth';
 
+/** Main stage with the same strength. The last three levels are for players who have won all main stages. */
+const stageOf = (level: number): number => (level <= 9 ? 8 + 5.2 * level : 8 * level - 17);
+
 /**
  * One row for each stage and difficulty of the boss trial.
  */
@@ -30,8 +33,8 @@ export const BossTrialConfig = table(
       Id: 100 * level + difficulty,
       Level: level,
       Difficulty: difficulty,
-      AtkCF: Math.round(challengeAttack(10 + 5 * level) * (1.2 + 0.35 * difficulty)),
-      HPCF: Math.round(challengeLife(10 + 5 * level) * (0.9 + 0.1 * difficulty)),
+      AtkCF: Math.round(challengeAttack(stageOf(level)) * (1.2 + 0.35 * difficulty)),
+      HPCF: Math.round(challengeLife(stageOf(level)) * (0.9 + 0.1 * difficulty)),
       Reward1: goods({
         PromotionStone: 15 * (level + difficulty),
         Diamond: 20 + 5 * (level + difficulty),

@@ -1,6 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { beyond, challengeAttack } from './growth';
+import { challengeAttack } from './growth';
+
+/** Dragons grow half as fast after the last main stage. */
+const beyond = (stage: number): number => (stage <= 60 ? stage : 60 + (stage - 60) / 2);
 
 /**
  * One row for each stage of the dragon fight.

@@ -22,9 +22,6 @@ export const onTheWay = (stage: number, way: number): { life: number; attack: nu
   return { life: 1 + share * (2.5 * way - 0.5), attack: stage > 3 ? 0.6 + 0.5 * way : 1 };
 };
 
-/** Strength of challenges that go on after the last main stage: half as steep from there. */
-export const beyond = (stage: number): number => (stage <= 60 ? stage : 60 + (stage - 60) / 2);
-
 /**
  * Hp and attack factors of the enemies outside the stages, 1/10000, for a hero who has reached a stage. He has only the cards
  * chosen at the start: his damage grows with the square of the stage, and his hp in proportion to it.
@@ -35,6 +32,6 @@ export const challengeAttack = (stage: number): number => Math.round(1900 * stag
 /** Floors of the talent and of the pet challenge. The last third is for players who have won all main stages. */
 export const challengeFloors = Array.from({ length: 30 }, (_, index) => index + 1);
 /** Main stage with the same strength as a floor. `first`: that of the first floor. The 20th floor is like the last main stage. */
-export const challengeStage = (floor: number, first: number): number => beyond(first + ((60 - first) * (floor - 1)) / 19);
+export const challengeStage = (floor: number, first: number): number => first + ((60 - first) * (floor - 1)) / 19;
 /** Region whose monsters fight on a floor. */
 export const challengeRegion = (floor: number): number => Math.min(5, Math.ceil(floor / 4));
