@@ -36,7 +36,11 @@ export class LettingGo {
   }
 
   render(index: number, row: UIFriendDeleteItem): void {
-    row.setUIData({ info: this.people[index], isSelected: this.chosen.includes(index), callback: () => this.#toggle(index) });
+    const callback = (): void => {
+      row.deafen([row]);
+      this.#toggle(index);
+    };
+    row.setUIData({ info: this.people[index], isSelected: this.chosen.includes(index), callback });
   }
 
   /** Player ids of the chosen players. */

@@ -79,6 +79,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   click_list_equip(row: KitObject): void {
     const entry = this.list[this.list_equip.getItemIndex(row)];
     if (!entry) return;
+    this.deafen([row]);
     entry.selected = !entry.selected;
     this.refreshList();
   }
