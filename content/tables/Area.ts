@@ -57,7 +57,7 @@ const courses = [
 const fights = 'EFYZ';
 
 /** Hp factors of the last bosses by region. A usual player should fight them for about half a minute. */
-const endLife = [1.5, 1.05, 1.25, 1.2, 1.55];
+const endLife = [1.5, 1.05, 1.15, 1.2, 1.55];
 
 /** Attack factors of the first stages, in which players learn to dodge. */
 const gentle = [0.7, 0.6, 0.55, 0.9];

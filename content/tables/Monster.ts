@@ -103,10 +103,10 @@ const regions: Region[] = [
       elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
     ],
     elders: [
-      [200, '太上胖王', 40],
-      [207, '守林老木灵', 76],
+      [200, '太上胖王', 43],
+      [207, '守林老木灵', 82],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 84, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 92, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -125,10 +125,10 @@ const regions: Region[] = [
       elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
     ],
     elders: [
-      [201, '棘背大当家', 130],
+      [201, '棘背大当家', 112],
       [203, '山石钳', 100],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, attack: 90, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 80, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -148,9 +148,9 @@ const regions: Region[] = [
     ],
     elders: [
       [204, '冰胡子船长', 120],
-      [208, '雪松长老', 75],
+      [208, '雪松长老', 80],
     ],
-    boss: { name: '霜牙兽', avatar: 303, attack: 150, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 163, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,

@@ -63,7 +63,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   // Less damage, because it cannot be dodged.
   trait(3101, 'Jump', {}, { reach: 420, charge: 700, speed: 900, homes: 1, harm: 5000 }),
   trait(3102, 'Jump', {}, { reach: 360, charge: 600, speed: 1000, harm: 9000, way: 520 }),
-  trait(3301, 'ToAndFroMove', {}, { direction: 3, speed: 110, way: 220, rest: 0.4 }),
+  trait(3301, 'ToAndFroMove', {}, { direction: 3, speed: 80, way: 180, rest: 0.4 }),
   trait(3302, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 260, rest: 0.3 }),
   // The opponent in the arena, who walks up and down.
   trait(3303, 'ToAndFroMove', {}, { direction: 4, speed: 150, way: 240, rest: 0.5 }),
@@ -134,9 +134,9 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(3001, 'CobWeb', 5200, { WarningTime: 1100, Width: 20000 }, { waves: 2, interval: 500, reach: 900, seconds: 3, cooldown: 15000 }),
   attack(902, 'VenomFall', 4600, { WarningTime: 1300, Width: 20000, Spine: 9121 }, { harm: 9000, waves: 3, interval: 350, reach: 900 }),
   attack(211, 'Fire', 4400, { Width: 10000, Spine: 9131 }, { harm: 9000, columns: 4, shots: 2, interval: 500, waves: 2, speed: 460 }),
-  trait(2201, 'ReturnHp', {}, { when: 1, wait: 3000, heal: 100 }),
-  trait(2202, 'ReturnHp', {}, { when: 3, heal: 500 }),
-  trait(1901, 'Summon2', { CD: 9000, RandomCD: [2000, 1] }, { look: 118, count: 3, speed: 90, belowHp: 7000, above: 120 }),
+  trait(2201, 'ReturnHp', {}, { when: 1, wait: 3000, heal: 50 }),
+  trait(2202, 'ReturnHp', {}, { when: 3, heal: 200 }),
+  trait(1901, 'Summon2', { CD: 16000, RandomCD: [2000, 1] }, { look: 118, count: 3, speed: 90, belowHp: 7000, above: 120 }),
   attack(
     411,
     'Floor',
@@ -144,15 +144,15 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { WarningTime: 1200, Width: 15000, Spine: 9121 },
     { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 },
   ),
-  trait(111, 'Treatment', { CD: 6000 }, { heal: 300, belowHp: 7000, count: 2, who: 2 }),
+  trait(111, 'Treatment', { CD: 6000 }, { heal: 100, belowHp: 7000, count: 2, who: 2 }),
   // Hits can provoke the boar to run closer, and then to run the hero down.
   trait(2101, 'Sprint', { CD: 3800 }, { reach: 160, speed: 440, lasts: 300 }),
   attack(9071, 'Kick', 4000, { WarningTime: 900, Width: 20000, Spine: 9121 }, { harm: 10000, columns: 2, shots: 1, waves: 1 }),
   trait(1201, 'Teleport', { CD: 7000 }, { loss: 3000, times: 2 }),
   trait(501, 'TP', { CD: 8000, RandomCD: [400, 4] }, { count: 3 }),
   attack(611, 'Ice', 5200, { Width: 15000, Spine: 9123 }, { harm: 8000, columns: 3, shots: 2, stay: 1800 }),
-  trait(2501, 'Treatment2', { CD: 7000, RandomCD: [2000, 2] }, { heal: 300, belowHp: 9000, count: 1, who: 1 }),
-  trait(2502, 'Treatment2', { CD: 6000, RandomCD: [2000, 2] }, { heal: 300, belowHp: 7000, count: 2, who: 2 }),
+  trait(2501, 'Treatment2', { CD: 7000, RandomCD: [2000, 2] }, { heal: 150, belowHp: 9000, count: 1, who: 1 }),
+  trait(2502, 'Treatment2', { CD: 6000, RandomCD: [2000, 2] }, { heal: 150, belowHp: 7000, count: 2, who: 2 }),
   attack(
     311,
     'Ele',
