@@ -170,9 +170,11 @@ export class Game {
   private finish(request: Request, asking?: Link, answer: Uint8Array[] = []): Outgoing {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
-      if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
-      const activities = functions.length ? activitiesWith(functions, p, this.world.opened) : [];
-      if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
+      if (functions.length) {
+        request.push(p, 'scene.push', { UnlockScene: functions });
+        const activities = activitiesWith(functions, p, this.world.opened);
+        if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
+      }
       fillTeam(p);
     }
     const changes = this.store.changes();

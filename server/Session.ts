@@ -17,7 +17,7 @@ export interface Shown {
 
 /** An online character. */
 export class Session {
-  /** What the client knows. */
+  /** The values that the client has got; undefined during the login. */
   shown?: Shown;
   /**
    * The second in which `due` last ran. Nothing more falls due in the same second, unless a record has changed: that sets it

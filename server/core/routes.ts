@@ -44,6 +44,6 @@ export interface Feature {
   daily?: (p: Player, x: Context) => void;
   /** Repeats what the client may have missed; runs on the first request after a login. */
   returned?: (p: Player, x: Context) => void;
-  /** Applies what has become due with time. Runs before each request and regularly for online players. */
+  /** Applies what has become due with time. Runs before requests, and regularly for online players. */
   due?: (p: Player, x: Context) => void;
 }
