@@ -32,8 +32,9 @@ export const GuideTask = table(
     { Id: 4, ...task(Task.MonsterKill, 200), Reward: goods({ Gold: 3000 }) },
     { Id: 5, ...task(Task.LevelPass, 3), Reward: goods({ NormalBoxKey: 2, Diamond: 60 }) },
     { Id: 6, ...task(Task.TresureCommonGacha, 1), Reward: [[200101, 1], ...goods({ Diamond: 60 })] },
-    { Id: 7, ...task(Task.LevelPass, 4), Reward: goods({ TrainingBook: 10, Gold: 4000 }) },
-    { Id: 8, ...task(Task.HeroEnhance, 3), Reward: goods({ CoreEssence: 20 }) },
+    // The books come from the chests of the first stages.
+    { Id: 7, ...task(Task.HeroEnhance, 2), Reward: goods({ CoreEssence: 20 }) },
+    { Id: 8, ...task(Task.LevelPass, 4), Reward: goods({ TrainingBook: 10, Gold: 4000 }) },
     { Id: 9, ...task(Task.UpgradeSkill, 1), Reward: goods({ Diamond: 60 }) },
     { Id: 10, ...task(Task.InlayRune, 1), Reward: goods({ NormalBoxKey: 1 }) },
     { Id: 11, ...task(Task.LevelPass, 5), Reward: goods({ Diamond: 80, NormalBoxKey: 1 }) },
