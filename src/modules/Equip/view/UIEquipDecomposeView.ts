@@ -86,6 +86,14 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
 
   // ---- filters ----
 
+  change_ctrl_show_stage(): void {
+    this.deafen([this.hide_stage]);
+  }
+
+  change_ctrl_show_qual(): void {
+    this.deafen([this.hide_qual]);
+  }
+
   refStageFilter(): void {
     this.list_stage.numItems = setting(E_GlobalConfigKey.EquipMaxStage) + 1;
     UI.setVar1(this.lbl_filter_stage, getStageName(this.stageFilter));

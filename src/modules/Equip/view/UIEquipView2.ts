@@ -185,6 +185,11 @@ export class UIEquipView2 extends UI_EquipView2 {
     if (this.wearInit) fm.equipCtrl.CS_EquipSwitchPreset(this.ctrl_wear.selectedIndex + 1);
   }
 
+  /** A hasty second tap would close the list of filters again. */
+  change_ctrl_show_filter(): void {
+    this.deafen([this.btn_filter_close]);
+  }
+
   change_ctrl_filter(): void {
     const filter = this.ctrl_filter.selectedIndex;
     this.ctrl_show_filter.selectedIndex = 0;

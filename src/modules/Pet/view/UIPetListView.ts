@@ -129,6 +129,7 @@ export class UIPetListView extends UI_PetListView {
   }
 
   tap_btn_skill_detail(): void {
+    this.deafen([this.btn_skill_detail]);
     this.ctrl_skill_detail.selectedIndex = this.ctrl_skill_detail.selectedIndex ? 0 : 1;
   }
 
