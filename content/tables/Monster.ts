@@ -82,10 +82,10 @@ const regions: Region[] = [
       elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
     ],
     elders: [
-      [202, '老老菇王', 80],
-      [206, '织雾蛛妈妈', 54],
+      [202, '老老菇王', 86],
+      [206, '织雾蛛妈妈', 58],
       [201, '棘背大当家', 95],
-      [207, '守林老木灵', 68],
+      [207, '守林老木灵', 72],
     ],
     boss: { name: '雾角古灵', avatar: 300, attack: 75, skills: [1602, 903], immune: [] },
   },
@@ -150,7 +150,7 @@ const regions: Region[] = [
       [204, '冰胡子船长', 120],
       [208, '雪松长老', 80],
     ],
-    boss: { name: '霜牙兽', avatar: 303, attack: 163, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 155, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,

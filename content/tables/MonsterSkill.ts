@@ -61,9 +61,9 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(401, 'Floor', 4200, { WarningTime: 1000, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   trait(101, 'Treatment', { CD: 3000 }, { heal: 2000, belowHp: 8000, count: 2, who: 2 }),
   // Less damage, because it cannot be dodged.
-  trait(3101, 'Jump', {}, { reach: 420, charge: 700, speed: 900, homes: 1, harm: 5000 }),
+  trait(3101, 'Jump', {}, { reach: 420, charge: 700, speed: 900, homes: 1, harm: 2500 }),
   trait(3102, 'Jump', {}, { reach: 360, charge: 600, speed: 1000, harm: 9000, way: 520 }),
-  trait(3301, 'ToAndFroMove', {}, { direction: 3, speed: 80, way: 180, rest: 0.4 }),
+  trait(3301, 'ToAndFroMove', {}, { direction: 3, speed: 110, way: 220, rest: 0.4 }),
   trait(3302, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 260, rest: 0.3 }),
   // The opponent in the arena, who walks up and down.
   trait(3303, 'ToAndFroMove', {}, { direction: 4, speed: 150, way: 240, rest: 0.5 }),

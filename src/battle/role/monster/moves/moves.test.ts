@@ -126,7 +126,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       monster.life.reduceHp({ harm: 1, isCrit: false });
       battle.run(1.2, () => monster.IsDie);
       expect(monster.IsDie).toBe(true);
-      near(hero.life.RealHpAll - hero.life.RealHp, 0.5 * Atk, 0.01);
+      near(hero.life.RealHpAll - hero.life.RealHp, 0.25 * Atk, 0.01);
     },
   ],
   [
