@@ -1,3 +1,5 @@
+import { performance } from 'node:perf_hooks';
+
 /** Milliseconds of computing that a client can save up. */
 const mostSaved = 50;
 /** Part of the time in which a client may keep the server busy. Players who tap without pause need a third of it. */
@@ -31,6 +33,13 @@ export class Turns {
   private isServing = false;
   /** When a message was last handled without the queue. */
   private servedAt = 0;
+  /** Processor time and busy time of this process until the last sweep. */
+  private before = { cpu: process.cpuUsage(), loop: performance.eventLoopUtilization() };
+  /**
+   * The part of its busy time in which this process really had a processor, 0 to 1. On a busy machine everything takes
+   * longer, which is no client's fault.
+   */
+  private speed = 1;
 
   /** Called for each new message of the client. */
   came(client: Client): void {
@@ -46,8 +55,12 @@ export class Turns {
     }
   }
 
-  /** Forgets accounts that have saved up all they can. */
+  /** Forgets accounts that have saved up all they can, and measures `speed`: reading it for each message would be slow. */
   sweep(): void {
+    const { user, system } = process.cpuUsage(this.before.cpu);
+    const { active } = performance.eventLoopUtilization(this.before.loop);
+    this.before = { cpu: process.cpuUsage(), loop: performance.eventLoopUtilization() };
+    this.speed = active ? Math.min(1, (user + system) / 1000 / active) : 1;
     for (const payer of this.accounts.keys()) if (this.leftFor(payer) >= mostSaved) this.accounts.delete(payer);
   }
 
@@ -61,7 +74,7 @@ export class Turns {
     const began = performance.now();
     client.handle();
     const at = performance.now();
-    this.accounts.set(payer, { left: this.leftFor(payer, at) - (at - began), at });
+    this.accounts.set(payer, { left: this.leftFor(payer, at) - (at - began) * this.speed, at });
   }
 
   private serve(): void {

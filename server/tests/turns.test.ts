@@ -30,3 +30,21 @@ test('clients that have used up their time or send long messages wait while othe
   await expect.poll(() => handled.length).toBe(6);
   expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5']);
 });
+
+test('a busy machine, on which the server waits for a processor, costs the clients nothing', () => {
+  const turns = new Turns();
+  const wait = () => Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 60);
+  wait();
+  turns.sweep();
+  const messages: string[] = [];
+  const handled: (string | undefined)[] = [];
+  const handle = (): void => {
+    wait();
+    handled.push(messages.shift());
+  };
+  for (const message of ['1', '2', '3']) {
+    messages.push(message);
+    turns.came({ payer: 'a', messages, handle, pause() {}, resume() {} });
+  }
+  expect(handled).toEqual(['1', '2', '3']);
+});
