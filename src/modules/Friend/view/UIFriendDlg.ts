@@ -125,6 +125,7 @@ export class UIFriendDlg extends UI_FriendDlg {
   tap_btn_search(): void {
     const { text } = this.input_search;
     if (text) fm.userCtrl.friends.CS_Friend_LookFriend(text);
+    else fm.uiCtrl.showMsgTxt('请输入玩家编号');
   }
 
   tap_btn_d_search(): void {
