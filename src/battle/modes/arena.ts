@@ -10,7 +10,7 @@ import { deliver } from './results';
 
 const SAND = groundOf('5');
 /** The opponent's hp grow faster than the might of both, like the damage of heroes: a fight takes about 45 seconds at any level. */
-const endurance = (might: number): number => Math.floor(2.25 * might ** 1.5);
+const endurance = (might: number): number => Math.floor(2.6 * might ** 1.5);
 /** Fewer than in a trial, because players fight several duels a day. */
 const CHOICES = 3;
 /** `MonsterSkill` row by which the opponent walks up and down. */

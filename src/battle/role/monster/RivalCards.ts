@@ -11,7 +11,7 @@ const GAP = 1.6;
 /** Factor of all cooldowns, since each cast is a volley. */
 const SLOWER = 2.5;
 /** Damage of a hit as a share of the attack. */
-const SHARE = 0.012;
+const SHARE = 0.0115;
 /** Strength of the hero skill as a factor of the mean card. */
 const OWN = 1.5;
 
