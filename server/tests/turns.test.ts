@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Turns } from '../Turns';
 
 test('clients that have used up their time or send long messages wait while others are served', async () => {
@@ -32,10 +32,12 @@ test('clients that have used up their time or send long messages wait while othe
 });
 
 test('a busy machine, on which the server waits for a processor, costs the clients nothing', () => {
+  const used = vi.spyOn(process, 'cpuUsage').mockReturnValue({ user: 0, system: 0 });
   const turns = new Turns();
   const wait = () => Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 60);
   wait();
   turns.sweep();
+  used.mockRestore();
   const messages: string[] = [];
   const handled: (string | undefined)[] = [];
   const handle = (): void => {
