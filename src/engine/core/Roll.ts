@@ -1,5 +1,7 @@
-/** Number of frames for which an absent member's place is kept at least. */
+/** Number of frames for which an absent member's place is kept at least, unless a new scene begins. */
 const KEPT = 600;
+
+const rolls: Roll<unknown>[] = [];
 
 /**
  * Members that take part in each frame, in the order in which they came. Members that come and go all the time, as
@@ -13,6 +15,10 @@ export class Roll<T> {
   turn = 0;
   readonly #places = new Map<T, number>();
   #frames = 0;
+
+  constructor() {
+    rolls.push(this);
+  }
 
   enter(member: T): void {
     let place = this.#places.get(member);
@@ -38,6 +44,12 @@ export class Roll<T> {
   /** Place of a member; −1: it has none. */
   placeOf(member: T): number {
     return this.#places.get(member) ?? -1;
+  }
+
+  /** The next `tidy` drops all members that are absent now. */
+  forget(): void {
+    this.#frames = KEPT;
+    for (let i = 0; i < this.turns.length; i++) this.turns[i] ||= -1;
   }
 
   /**
@@ -68,4 +80,9 @@ export class Roll<T> {
     }
     members.length = turns.length = left;
   }
+}
+
+/** Called when a scene begins, so that nothing in it depends on the scene before. */
+export function forgetAbsent(): void {
+  for (const roll of rolls) roll.forget();
 }

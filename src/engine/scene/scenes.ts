@@ -1,6 +1,7 @@
 import { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { loop, phases } from '../core/Loop';
+import { forgetAbsent } from '../core/Roll';
 import { world } from '../core/Stage';
 
 type Done = () => void;
@@ -84,6 +85,7 @@ function change(): void {
   // The old scene is destroyed before the new one becomes active.
   current?.destroy();
   GameNode.freeDestroyed();
+  forgetAbsent();
   current = scene;
   world.addFirst(scene);
   loop.skipGap();
