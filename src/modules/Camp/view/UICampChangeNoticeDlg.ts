@@ -22,6 +22,7 @@ export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
   tap_btn_save(): void {
     const { text } = this.input_notice;
     if (text) fm.campCtrl.CS_Guild_UpdateGuildNotice(text);
+    else fm.uiCtrl.showMsgTxt('公告不能为空');
   }
 
   tap_btn_cancel(): void {

@@ -37,6 +37,7 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
   tap_btn_save(): void {
     const name = this.input_notice.text.replace(/[\n\t]/g, '');
     if (name) ItemUtil.checkItemsEnough([this.#cost], () => fm.campCtrl.CS_Guild_UpdateGuildName(name));
+    else fm.uiCtrl.showMsgTxt('名称不能为空');
   }
 
   tap_btn_cancel(): void {
