@@ -37,9 +37,9 @@ export class StageCard {
     const { StageCtrl } = fm;
     const first = Math.max(1, this.curStage - 1);
     const count = Math.min(this.curStage + 1, StageCtrl.furthest) - first + 1;
-    // Any other battle has ended the offer to begin this one again for free.
-    if (this.#chapter?.IsPaid) StageCtrl.CS_StageInfo(first, count);
-    else StageCtrl.CS_TryStageInfo(first, count);
+    StageCtrl.CS_TryStageInfo(first, count);
+    // Any other battle has ended the offer to begin a stage again for free.
+    for (const { Stage, IsPaid } of StageCtrl.stageMap.values()) if (IsPaid) StageCtrl.CS_StageInfo(Stage, 1);
   }
 
   refresh(): void {

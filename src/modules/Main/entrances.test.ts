@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo } from '../../auto/messages';
 import { fm } from '../../framework';
-import { frames, NOW, open, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, useScreens } from '../../screens.fixture';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 
 import.meta.glob(['./view/*.ts', '../Menu/view/*.ts'], { eager: true });
@@ -30,4 +30,15 @@ test('without payments the offers are hidden but the team stays, and folded entr
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
   expect(column()).toEqual([true, false, false]);
+});
+
+test('the free second start of a stage is no longer offered after another battle', () => {
+  const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [] };
+  fm.StageCtrl.maxStage = 2;
+  for (const Stage of [1, 2, 3, 4]) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage, IsPaid: Stage === 1 ? 1 : 0 });
+  answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1, IsPaid: 0 }] };
+  const home = open('UI_MainPage').MainView;
+  home.btn_left.fireClick();
+  home.btn_left.fireClick();
+  expect(home.btn_play.lbl_price.text).toBe('×5');
 });
