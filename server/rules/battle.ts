@@ -44,8 +44,8 @@ const firstWin: Pairs = [
   [E_ItemId.Rename, 1],
 ];
 
-/** Added to the reward if the very first battle is lost: what the hero's next level costs, the first way to become stronger. */
-const comfort = (p: Player): Pairs => (p.isNew && counter(p, Task.LevelBattle) === 1 ? row('HeroLevelUp', 2).Consume : []);
+/** Added to the reward if the very first battle is lost: the price of the hero's next level, the first way to become stronger. */
+const firstDefeat = (p: Player): Pairs => (p.isNew && counter(p, Task.LevelBattle) === 1 ? row('HeroLevelUp', 2).Consume : []);
 
 export const fields = {
   /** By stage number: best progress in percent, best life left in 1/10000. */
@@ -107,7 +107,7 @@ export const routes = {
       count(p, Task.LevelBattle);
       countMonsters(p, stage, MonsterKill, Codex);
 
-      const reward = sum([...share(stage.Reward, reached), ...(won ? [] : comfort(p))]);
+      const reward = sum([...share(stage.Reward, reached), ...(won ? [] : firstDefeat(p))]);
       p.lastReward = reward;
       grant(p, reward, Reason.LevelResult);
       if (won) {

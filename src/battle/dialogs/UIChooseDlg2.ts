@@ -58,7 +58,7 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
 
   click_list_skill(cell: UIChooseItem): void {
     if (this.chooseAcPlaying) return;
-    this.deafen([cell]);
+    this.ignoreTaps([cell]);
     const index = this.list_skill.getChildIndex(cell);
     if (this.sids.includes(index)) this.sids = this.sids.filter((place) => place !== index);
     else if (this.sids.length < WANTED) this.sids.push(index);

@@ -68,7 +68,8 @@ const closing = '[、。，！？；：）】》」』”’…,.!?;:)\\]%]*';
 const pieces = new RegExp(`\\s+|${opening}(?:[\\w+\\-/.'&#]+|\\S)${closing}`, 'gu');
 
 /** A last line of one Chinese character, or of two signs that begin with one. */
-const forlorn = /^[\u4e00-\u9fff].?$/;
+const tooShort = /^[\u4e00-\u9fff].?$/;
+/** The end of a part of a sentence. */
 const pause = /[，。！？；：]$/;
 
 /** Breaks a text into lines that are no wider than `width`. */
@@ -101,7 +102,7 @@ export function breakLines(text: string, width: number, measure: (line: string) 
 function fillLast(lines: string[], width: number, measure: (line: string) => number): string[] {
   const last = lines.at(-1) ?? '';
   const before = lines.at(-2) ?? '';
-  if (!before || !forlorn.test(last)) return lines;
+  if (!before || !tooShort.test(last)) return lines;
   const parts = before.match(pieces) ?? [];
   let enough = last;
   let end = last;

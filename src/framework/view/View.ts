@@ -154,25 +154,25 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
         .start();
     }
 
-    /** For a view with an entrance transition of its own: taps do not close the view until it is there, and the given parts ignore taps. */
-    arrive(...deaf: KitObject[]): void {
+    /** For a view with an entrance transition of its own: taps do not close the view until it is there, and the given buttons ignore taps. */
+    arrive(...buttons: KitObject[]): void {
       this.arriving = true;
-      this.deafen(deaf, 0.3);
+      this.ignoreTaps(buttons, 0.3);
       this.scheduleOnce(() => {
         this.arriving = false;
       }, 0.3);
     }
 
     /**
-     * Disables buttons for a moment. If a tap has put another button in the place of its own, a hasty second tap
+     * Lets buttons ignore taps for a moment. If a tap has put another button in the place of its own, a hasty second tap
      * would undo the first one.
      */
-    deafen(buttons: readonly KitObject[], seconds = 0.35): void {
-      const hear = (heard: boolean): void => {
-        for (const button of buttons) button.touchable = heard;
+    ignoreTaps(buttons: readonly KitObject[], seconds = 0.35): void {
+      const setTouchable = (touchable: boolean): void => {
+        for (const button of buttons) button.touchable = touchable;
       };
-      hear(false);
-      this.scheduleOnce(() => hear(true), seconds);
+      setTouchable(false);
+      this.scheduleOnce(() => setTouchable(true), seconds);
     }
 
     /** Entrance of a list cell from the right, each a little after the one before. */

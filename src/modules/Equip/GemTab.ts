@@ -109,7 +109,7 @@ export class GemTab {
   /** Called after gems were added, removed or changed. */
   changed(): void {
     const { view } = this;
-    view.deafen([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
+    view.ignoreTaps([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
     // The gem in the panel may have been merged.
     if (this.gemInfo && !fm.equipCtrl.getGemInfo(this.gemInfo.Ulid)) {
       this.gemInfo = undefined;

@@ -37,7 +37,7 @@ export class LettingGo {
 
   render(index: number, row: UIFriendDeleteItem): void {
     const callback = (): void => {
-      row.deafen([row]);
+      row.ignoreTaps([row]);
       this.#toggle(index);
     };
     row.setUIData({ info: this.people[index], isSelected: this.chosen.includes(index), callback });

@@ -58,7 +58,7 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
   }
 
   click_list_skill(cell: UICoreTeamChangeItem): void {
-    this.deafen([cell]);
+    this.ignoreTaps([cell]);
     const { CoreId } = cell.uiData.info;
     if (this.listTeam.includes(CoreId)) this.#takeOut(CoreId);
     else if (this.listTeam.length >= this.lockTeamLen) fm.uiCtrl.showMsgTxt('阵容已达最大数量！');
@@ -69,7 +69,7 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
   }
 
   click_list_team(cell: UIPetViewItem): void {
-    this.deafen([cell]);
+    this.ignoreTaps([cell]);
     const id = this.listTeam[cell.uiData.index];
     if (id) this.#takeOut(id);
   }

@@ -79,7 +79,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   click_list_equip(row: KitObject): void {
     const entry = this.list[this.list_equip.getItemIndex(row)];
     if (!entry) return;
-    this.deafen([row]);
+    this.ignoreTaps([row]);
     entry.selected = !entry.selected;
     this.refreshList();
   }
@@ -87,11 +87,11 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   // ---- filters ----
 
   change_ctrl_show_stage(): void {
-    this.deafen([this.hide_stage]);
+    this.ignoreTaps([this.hide_stage]);
   }
 
   change_ctrl_show_qual(): void {
-    this.deafen([this.hide_qual]);
+    this.ignoreTaps([this.hide_qual]);
   }
 
   refStageFilter(): void {

@@ -187,7 +187,7 @@ export class UIEquipView2 extends UI_EquipView2 {
 
   /** A hasty second tap would close the list of filters again. */
   change_ctrl_show_filter(): void {
-    this.deafen([this.btn_filter_close]);
+    this.ignoreTaps([this.btn_filter_close]);
   }
 
   change_ctrl_filter(): void {

@@ -128,6 +128,6 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     show('UI_TipsEffect', { type, global: { x, y: y - 80 } });
     this.spine.playUp();
     this.refreshUI();
-    this.deafen([this.btn_up_star]);
+    this.ignoreTaps([this.btn_up_star]);
   }
 }

@@ -63,7 +63,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
   }
 
   onUpgrade(): void {
-    this.deafen([this.btn_confirm]);
+    this.ignoreTaps([this.btn_confirm]);
     show('UI_TipsEffect', { type: E_TipsEffect.Star, global: this.item_quality.localToGlobal(this.item_quality.width / 2) });
     this.dataChanged();
   }

@@ -126,7 +126,7 @@ export class UIUmbrixView extends UI_UmbrixView {
   }
 
   #changed(): void {
-    this.deafen([this.btn_load, this.btn_unload, this.btn_upgrade]);
+    this.ignoreTaps([this.btn_load, this.btn_unload, this.btn_upgrade]);
     this.refreshUI();
   }
 

@@ -46,11 +46,11 @@ export class UIPetListView extends UI_PetListView {
     const { petCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
     this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
-      this.deafen([this.btn_load, this.btn_unload, this.btn_upgrade]);
+      this.ignoreTaps([this.btn_load, this.btn_unload, this.btn_upgrade]);
       this.refreshUI();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetSkillWear, () => {
-      this.deafen([this.list_skill]);
+      this.ignoreTaps([this.list_skill]);
       this.refreshSkill();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
@@ -129,7 +129,7 @@ export class UIPetListView extends UI_PetListView {
   }
 
   tap_btn_skill_detail(): void {
-    this.deafen([this.btn_skill_detail]);
+    this.ignoreTaps([this.btn_skill_detail]);
     this.ctrl_skill_detail.selectedIndex = this.ctrl_skill_detail.selectedIndex ? 0 : 1;
   }
 

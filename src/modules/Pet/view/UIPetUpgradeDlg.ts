@@ -35,7 +35,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   }
 
   onUpgrade(): void {
-    this.deafen([this.btn_confirm]);
+    this.ignoreTaps([this.btn_confirm]);
     show('UI_TipsEffect', { type: E_TipsEffect.Star, global: this.comp_item.localToGlobal(this.comp_item.width / 2) });
     this.dataChanged();
   }

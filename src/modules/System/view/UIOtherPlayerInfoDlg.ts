@@ -72,7 +72,7 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
 
   tap_btn_black(): void {
     const { friends } = fm.userCtrl;
-    this.deafen([this.btn_black]);
+    this.ignoreTaps([this.btn_black]);
     if (this.ctrl_black.selectedIndex === 1) friends.CS_Friend_UnblockFriend([this.#playerId]);
     else friends.CS_Friend_BlockFriend(this.#playerId);
   }
