@@ -14,8 +14,8 @@ export const monsterAttack = (stage: number): number => {
 
 /**
  * Factors for monsters within a stage: less than 1 at the beginning and more at the end, because cards make the hero
- * stronger on the way. `way` is 0 at the start and 1 at the end. They apply from stage 4 on, that of the hp fully from stage
- * 24 on.
+ * stronger on the way. `way` is 0 at the start and 1 at the end. The first three stages have none. That of the hp becomes
+ * stronger until stage 24.
  */
 export const onTheWay = (stage: number, way: number): { life: number; attack: number } => {
   const share = Math.min(1, Math.max(0, (stage - 3) / 21));

@@ -27,6 +27,7 @@ export class SkillTriggers {
     if (!BuffData.size) return;
     for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
       if (!BuffId.some((id) => BuffData.has(id)) || !rolls(Rate)) continue;
+      // Small ice does not hit the monster from which it starts. Other skills of this kind do.
       const bornOn = BulletId === E_Skill.SmallIce ? target.uuid : undefined;
       this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
     }

@@ -1,8 +1,7 @@
 import type { SCGuidePush, SCMainScene } from '../../auto/messages';
 import type { GuideRow } from '../../auto/tables';
 import { Global } from '../../boot/Global';
-import { BaseCtrl, bindCtrl, Cfg, fm, log, uiMgr } from '../../framework';
-import type { AnyView } from '../../framework/view/View';
+import { type AnyView, BaseCtrl, bindCtrl, Cfg, fm, log, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import type { KitObject } from '../../uikit';
 import type { E_GuideTriggerType } from './E_Guide';
