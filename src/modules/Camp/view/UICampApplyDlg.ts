@@ -33,6 +33,8 @@ export class UICampApplyDlg extends UI_CampApplyDlg {
   refresh(): void {
     const { applyList } = fm.campCtrl;
     this.list_apply.numItems = applyList.length;
+    // After an answer the next row takes the place of its own.
+    this.ignoreTaps([this.list_apply]);
     this.ctrl_empty.selectedIndex = applyList.length ? 0 : 1;
     this.btn_acceptAll.grayed = this.btn_rejectAll.grayed = !applyList.length;
     this.refreshTick();

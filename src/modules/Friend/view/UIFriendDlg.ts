@@ -147,6 +147,8 @@ export class UIFriendDlg extends UI_FriendDlg {
   refreshBlack(): void {
     const { blackList } = fm.userCtrl.friends;
     enterRows(this.list_black, blackList.length);
+    // After an answer the next row takes the place of its own.
+    this.ignoreTaps([this.list_black]);
     this.ctrl_empty2.selectedIndex = blackList.length ? 0 : 1;
     UI.setVars(this.lbl_black, { v: blackList.length, v1: MOST });
     this.#returning.show(blackList);

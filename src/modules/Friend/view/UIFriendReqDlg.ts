@@ -32,6 +32,8 @@ export class UIFriendReqDlg extends UI_FriendReqDlg {
     this.list = fm.userCtrl.friends.reqFriendList;
     this.ctrl_empty.selectedIndex = this.list.length ? 0 : 1;
     enterRows(this.list_friend, this.list.length);
+    // After an answer the next row takes the place of its own.
+    this.ignoreTaps([this.list_friend]);
   }
 
   render_list_friend(index: number, row: UIFriendReqItem): void {

@@ -33,6 +33,8 @@ export class UIBeInvitedDlg extends UI_BeInvitedDlg {
     this.list = players;
     this.ctrl_empty.selectedIndex = players.length ? 0 : 1;
     this.list_invite.numItems = players.length;
+    // After an answer the next row takes the place of its own.
+    this.ignoreTaps([this.list_invite]);
   }
 
   render_list_invite(index: number, row: UIBeInvitedItem): void {
