@@ -21,6 +21,8 @@ const keys = {
 /** Switches for this and later battles. */
 @bindUI()
 export class UIBattleSettingDlg extends UI_BattleSettingDlg {
+  /** `changed`: called after each change. */
+  declare uiData: { changed: () => void };
   declare btn_word: UItoggleBtn;
   declare btn_hp: UItoggleBtn;
   declare btn_heroSkill: UItoggleBtn;
@@ -62,5 +64,6 @@ export class UIBattleSettingDlg extends UI_BattleSettingDlg {
     config[name] = !config[name];
     fm.sdkCtrl.setStorageNumber(keys[name], config[name] ? 1 : 0);
     this.refreshUI();
+    this.uiData.changed();
   }
 }

@@ -95,7 +95,7 @@ export class UIPauseDlg extends UI_PauseDlg {
   }
 
   tap_btn_setting(): void {
-    show('UI_BattleSettingDlg');
+    show('UI_BattleSettingDlg', { changed: () => this.#showSwitches() });
   }
 
   tap_btn_resume(): void {
