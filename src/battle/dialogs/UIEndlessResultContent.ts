@@ -13,6 +13,7 @@ export class UIEndlessResultContent extends UI_EndlessResultContent {
     UI.setVars(this.lbl_best, { v1: bestScore });
     UI.setVars(this.lbl_record, { v1: record / 100 });
     this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+    this.lbl_empty.visible = !endlessReward?.length;
     if (endlessReward?.length) this.list_item.setUIData({ itemBases: endlessReward });
   }
 }
