@@ -22,11 +22,16 @@ export class ViewLayer extends BaseLayer {
   override remove(view: AnyView, dispose: boolean): void {
     if (view.parent === this) {
       const place = this.children.indexOf(view);
-      if (!view.through) this.shield(place, 0.16);
+      if (!view.through && this.#covers(view)) this.shield(place, 0.16);
       if (dispose && view.backdrop) this.#seeOff(view, view.backdrop, place + 1);
     }
     super.remove(view, dispose);
     this.#checkFull();
+  }
+
+  /** Whether there is a view that a tap could press in place of this one. In battles there is none: the next touch moves the hero. */
+  #covers(view: AnyView): boolean {
+    return this.list.some((other) => other !== view && !other.through) || this.#below.some(({ views }) => views.length > 0);
   }
 
   /**

@@ -260,6 +260,21 @@ test('a hasty second tap on an opening button does not press what has appeared t
   expect(isPressed(300)).toBe(true);
 });
 
+test('a hasty second tap on a closing button is ignored, except in battles, where no view is below', async () => {
+  const isHeardBelow = async (): Promise<boolean> => {
+    ui.show('UI_Dialog');
+    await settled();
+    frames(30);
+    input.start(0, 300, 600);
+    input.end(0, 300, 600);
+    uiMgr.close(view('Dialog'));
+    return hitTest(300, 600) === null;
+  };
+  expect(await isHeardBelow()).toBe(true);
+  ui.show('UI_Page');
+  expect(await isHeardBelow()).toBe(false);
+});
+
 test('queued pop-ups open one at a time, and survive a change of scene like transitions', async () => {
   ui.waitInLine('UI_Screen2');
   ui.waitInLine('UI_Broken');
