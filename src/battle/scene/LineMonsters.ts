@@ -9,6 +9,9 @@ import type { Game } from './Game';
 
 /** Creates the monsters of a line: first a formation, then single monsters in the remaining cells. */
 export class LineMonsters {
+  /** Cells of the elites, by line. */
+  readonly #elites = new Map<number, Cell[]>();
+
   constructor(private readonly game: Game) {}
 
   createMonsByFormat(formations: readonly FormationRecord[], line: number): void {
@@ -68,14 +71,22 @@ export class LineMonsters {
     }
   }
 
-  /** Elites need room on both sides. */
   #takeCell(line: number, isElite = false): Cell | undefined {
     const { cells } = this.game;
-    const { OneLineMonsterCount } = GameConfig.instance.MapConfig;
-    const free = isElite ? cells.getNullPosArrByXY(line, -1, Infinity, 1, OneLineMonsterCount - 2) : cells.NullPosInfo.get(line);
+    const free = isElite ? this.#cellsForElite(line) : cells.NullPosInfo.get(line);
     const cell = free?.[Math.floor(random() * free.length)];
-    if (cell) cells.delNullPosInfo(line, cell);
+    if (!cell) return;
+    cells.delNullPosInfo(line, cell);
+    if (isElite) this.#elites.set(line, [...(this.#elites.get(line) ?? []), cell]);
     return cell;
+  }
+
+  /** Elites need room on both sides. Two of them stand side by side, or one would hide the other. */
+  #cellsForElite(line: number): Cell[] {
+    const free = this.game.cells.getNullPosArrByXY(line, -1, Infinity, 1, GameConfig.instance.MapConfig.OneLineMonsterCount - 2);
+    const others = this.#elites.get(line) ?? [];
+    const beside = free.filter(([column, row]) => others.every(([x, y]) => y === row && Math.abs(x - column) > 1));
+    return beside.length ? beside : free;
   }
 
   #pos(line: number, cell: Cell): Vec2 {
