@@ -22,6 +22,8 @@ interface Terms {
   readonly without?: number[];
   /** Weapon without which the card is not offered. */
   readonly weapon?: number;
+  /** Useful only where small monsters are. */
+  readonly crowd?: boolean;
 }
 
 /** The cards of a core. Every core has two upgrades for damage and cooldown. */

@@ -179,9 +179,10 @@ export class CardPools {
   }
 
   #add(card: Card): void {
-    const { Id, CoreBaseId, Umbrix, UnlockLevel, SpecialSkillsIcon, AppearCond, DisappearCond } = card;
+    const { Id, CoreBaseId, Umbrix, Crowd, UnlockLevel, SpecialSkillsIcon, AppearCond, DisappearCond } = card;
     const kind = CoreBaseId % 10000;
     if (kind === NEVER || (Umbrix.length && !Umbrix.includes(this.#weapon))) return;
+    if (Crowd && !this.engine.manager.game.mode.hasCrowds) return;
     if ([Id, ...DisappearCond].some((id) => this.timesLearnt(id))) return;
     const level = this.getCoreLevel(CoreBaseId) || (kind === OWNED_ONLY ? 0 : 1);
     const isReady = this.reachPreconditions(card);

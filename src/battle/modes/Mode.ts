@@ -56,6 +56,8 @@ export interface Mode {
 
   // ---- the enemies ----
 
+  /** There are small monsters. Otherwise cards that need them are not offered. */
+  readonly hasCrowds: boolean;
   /** The opponent is another player's hero. */
   readonly isDuel: boolean;
   /** Bosses by line. Without it they are created by the lines or waves themselves. */

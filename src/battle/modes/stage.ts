@@ -37,6 +37,7 @@ export const stage: Mode = {
   choices: () => 0,
   hasEquipmentChoices: true,
 
+  hasCrowds: true,
   isDuel: false,
   bosses: () => GameData.I.levelData.BossData,
   hasTimeLines: true,
