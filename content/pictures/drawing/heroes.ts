@@ -27,12 +27,6 @@ const face = (y: number) =>
   blush(34, y + 13) +
   `<path d="M-7 ${y + 11}Q0 ${y + 20} 7 ${y + 11}Z" fill="#8E2B3A" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>`;
 
-const dizzyFace = (y: number) =>
-  line(`M-27 ${y - 8}l16 16m0 -16l-16 16M11 ${y - 8}l16 16m0 -16l-16 16`, ink, 5) +
-  blush(-34, y + 13) +
-  blush(34, y + 13) +
-  line(`M-13 ${y + 17}q6 -8 13 -1q7 7 13 -1`, ink, 4);
-
 const cup = ['#F08D2E', '#B8531C', '#FFCB7A'] as const;
 const rim = ['#FFE3B0', '#E3AE6C', '#FFF9E6'] as const;
 /** Rows of small arcs, the texture of the acorn hat. */
@@ -54,8 +48,7 @@ const acornCap = () => [
   }),
   part(smooth('-74,-138 -40,-126 0,-122 40,-126 74,-138 84,-124 74,-110 40,-99 0,-96 -40,-99 -74,-110 -84,-124'), rim, { sy: -8 }),
 ];
-/** The acorn hero. `dizzy` is his look after a defeat. */
-export const acornHero = ({ wave = false, dizzy = false } = {}): string =>
+export const acornHero = ({ wave = false } = {}): string =>
   figure(
     [
       part(smooth('16,-70,1 46,-82 78,-70 104,-82,1 102,-54 76,-42 48,-50 18,-48'), 'red'),
@@ -77,7 +70,7 @@ export const acornHero = ({ wave = false, dizzy = false } = {}): string =>
       ),
       part(capsule(-22, -52, 24, -52, 10), 'red'),
       ...acornCap(),
-      (dizzy ? dizzyFace : face)(-85),
+      face(-85),
       gloss(-46, -164, 16, 7, -42),
     ],
     5.5,

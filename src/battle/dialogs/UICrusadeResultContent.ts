@@ -1,7 +1,8 @@
 import { UI_CrusadeResultContent } from '../../auto/GameDlgs/UI_CrusadeResultContent';
-import { bindUI, Cfg, fm, UI } from '../../framework';
+import { bindUI, fm, UI } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { numToMB } from '../ui/numToMB';
+import { heroAfter } from './resultBase';
 
 /** Phase, damage and rewards of a fight with the guild boss. */
 @bindUI()
@@ -17,7 +18,7 @@ export class UICrusadeResultContent extends UI_CrusadeResultContent {
     this.light.setUIData({ isWin });
     if (isWin) {
       this.ani_win.play();
-      this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+      this.spine.setUIData(heroAfter(true));
     }
     UI.setVars(this.lbl_round, { v1: round });
     // The server gets 1 if there was no damage.

@@ -1,5 +1,6 @@
 import { UI_EndlessResultContent } from '../../auto/GameDlgs/UI_EndlessResultContent';
-import { bindUI, Cfg, fm, UI } from '../../framework';
+import { bindUI, fm, UI } from '../../framework';
+import { heroAfter } from './resultBase';
 
 /** Distance, records and rewards of an endless run. */
 @bindUI()
@@ -12,7 +13,7 @@ export class UIEndlessResultContent extends UI_EndlessResultContent {
     UI.setVars(this.lbl_score, { v1: this.uiData.score });
     UI.setVars(this.lbl_best, { v1: bestScore });
     UI.setVars(this.lbl_record, { v1: record / 100 });
-    this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+    this.spine.setUIData(heroAfter(true));
     this.lbl_empty.visible = !endlessReward?.length;
     if (endlessReward?.length) this.list_item.setUIData({ itemBases: endlessReward });
   }

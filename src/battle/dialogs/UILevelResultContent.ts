@@ -1,9 +1,9 @@
 import { UI_LevelResultContent } from '../../auto/GameDlgs/UI_LevelResultContent';
-import { bindUI, Cfg, fm } from '../../framework';
+import { bindUI, fm } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { isThreeStarred } from '../../modules/Main/chestState';
 import { E_StageCtrl } from '../../modules/Main/E_Stage';
-import { leaveForStrength } from './resultBase';
+import { heroAfter, leaveForStrength } from './resultBase';
 
 /** Victory or defeat in a stage, and rewards. */
 @bindUI()
@@ -23,7 +23,7 @@ export class UILevelResultContent extends UI_LevelResultContent {
     this.light.setUIData({ isWin });
     this.ctrl_win.selectedIndex = isWin ? 1 : 0;
     (isWin ? this.ani_win : this.ani_lose).play();
-    if (isWin) this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+    this.spine.setUIData(heroAfter(isWin));
     this.refresh();
   }
 

@@ -1,9 +1,9 @@
 import type { ItemBase } from '../../auto/messages';
-import { Cfg, type Extensible, fm, type View } from '../../framework';
+import type { Extensible, View } from '../../framework';
 import { showItem } from '../../modules/Common/showItem';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 import type { Controller, KitList, Transition } from '../../uikit';
-import { leaveForStrength } from './resultBase';
+import { heroAfter, leaveForStrength } from './resultBase';
 
 interface FloorResult {
   Reward: ItemBase[];
@@ -29,7 +29,7 @@ export function asFloorResult<Base extends Extensible<Content>>(Base: Base, resu
       this.light.setUIData({ isWin });
       this.ctrl_win.selectedIndex = isWin ? 1 : 0;
       (isWin ? this.ani_win : this.ani_lose).play();
-      if (isWin) this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+      this.spine.setUIData(heroAfter(isWin));
       this.list_item.numItems = resultOf()?.Reward.length ?? 0;
     }
 

@@ -1,4 +1,4 @@
-import { type Extensible, fm, LayerType, show, type View } from '../../framework';
+import { Cfg, type Extensible, fm, LayerType, show, type View } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
 import { E_UICtrl } from '../../modules/shared/UICtrl';
 import type { Transition } from '../../uikit';
@@ -39,6 +39,12 @@ export function asEnding<Base extends Extensible<Ending>>(Base: Base) {
     }
   };
 }
+
+/** The player's hero for a `SpineComp`. */
+export const heroAfter = (isWin: boolean) => ({
+  key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine,
+  anim: isWin ? 'idle_cheering' : 'dizzy',
+});
 
 /** Leaves the battle, and opens the ways to become stronger over the home page. */
 export function leaveForStrength(): void {
