@@ -37,7 +37,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   teammalesAttr: PlayerAttr | undefined;
   /** Element resistances of the map: ids of `ElementResistance` rows, each with its value in 1/10000. */
   mapResistance: (readonly number[])[] = [];
-  /** True if the list of invitations is already queued for the end of the battle. */
+  /** True while the dialog with all invitations waits to be shown. */
   #isAsked = false;
 
   CS_TeamBattle_GetTeamBattleInfo(): void {
@@ -96,11 +96,15 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   /** Invitation from another player. During a battle the dialog is queued until the main scene is back. */
   @serverPush(Msg_Push_Protocol.TeamInvitePush)
   SC_TeamInvitePush(_push: SCTeamBattleInvitePlayer): void {
-    if (currentScene()?.name !== 'MainScene') {
-      if (!this.#isAsked) uiMgr.waitInLine('UI_BeInvitedDlg', { isLate: true });
-      this.#isAsked = true;
-    } else if (uiMgr.hasOpened('UI_BeInvitedDlg')) this.CS_TeamBattle_BeInvitedList();
-    else uiMgr.showInLine('UI_BeInvitedDlg');
+    const isHome = currentScene()?.name === 'MainScene';
+    if (isHome && uiMgr.hasOpened('UI_BeInvitedDlg')) {
+      this.CS_TeamBattle_BeInvitedList();
+      return;
+    }
+    if (this.#isAsked) return;
+    this.#isAsked = true;
+    if (isHome) uiMgr.showInLine('UI_BeInvitedDlg');
+    else uiMgr.waitInLine('UI_BeInvitedDlg', { isLate: true });
   }
 
   /** The first player who accepts becomes the teammate. */
