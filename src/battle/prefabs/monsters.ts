@@ -116,7 +116,7 @@ picturePrefab('prefab/mons/snakeCloud', {
   clips: { drift: { seconds: 4, loop: true, moves: { '': { scaleX: '0:1 2:1.07 4:1', scaleY: '0:1.06 2:1 4:1.06' } } } },
   playing: true,
 });
-/** Marks the place that the dragon will bite. */
+/** Marks the hero before the dragon bites. */
 picturePrefab('prefab/mons/snakeMark', {
   picture: 'warn_ring',
   hidden: true,

@@ -73,7 +73,15 @@ export class SnakeFight {
     // A gap in the chain stops it, unless only one group is left.
     const isHeld = this.snakeLen > 1 ? this.isStopMove(root) : !this.snakeLen;
     this.#crawl(root, isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
-    if (this.#mark && this.#head) this.#mark.active = this.snakeLen > 0 && this.#head.snakeNode.pos > this.path.length - NEAR;
+    this.#warn();
+  }
+
+  /** The mark follows the hero, because he cannot escape the bite. */
+  #warn(): void {
+    if (!this.#mark || !this.#head) return;
+    this.#mark.active = this.snakeLen > 0 && this.#head.snakeNode.pos > this.path.length - NEAR;
+    const { x, y } = this.game.gameMgr.HeroNodeMapPos;
+    this.#mark.setPosition(x, y);
   }
 
   /** True if this segment or a later one is detached. */
