@@ -79,7 +79,7 @@ export const CoreSkill = table(
     SpecialSkillsIcon: int,
     /** Worn UmbrixCore rows under which it exists; empty = any. */
     Umbrix: refs('UmbrixCore'),
-    /** 1 = not offered in battles against a single opponent. */
+    /** 1 = not offered in battles against a single opponent or the dragon. */
     Crowd: int,
     /** 1 = may stand on doors. */
     EventType: int,

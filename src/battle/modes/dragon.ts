@@ -18,6 +18,7 @@ export const dragon: Mode = {
   hasProgress: false,
   hasEquipmentChoices: true,
   hasLevels: false,
+  hasCrowds: false,
 
   report({ snake }, isWin) {
     const result = snake.snakeOver(isWin, snake.snakeKillMe);
