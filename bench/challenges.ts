@@ -1,6 +1,6 @@
 import { E_ItemId } from '../content/vocabulary';
-import { headlessBattle } from '../src/battle/headless.fixture';
-import { grow, TestPlayer } from '../src/battle/player.fixture';
+import type { Player } from '../server/core';
+import { grow, playBattles } from '../src/battle/player.fixture';
 import { fm } from '../src/framework';
 import { T_GameMode } from '../src/modules/shared/E_Game';
 import type { Measure } from './measure';
@@ -31,24 +31,20 @@ const BOSS = 300;
 
 /** Returns the wins in percent. */
 async function playPlan([kind, step, stage, planned, seconds]: Plan): Promise<number> {
-  let wins = 0;
   let time = 0;
-  for (let seed = 1; seed <= BATTLES; seed++) {
-    const battle = await headlessBattle({
-      stage,
-      seed,
-      mode: T_GameMode[kind],
-      grow(me) {
-        grow(me, stage);
-        me.items[E_ItemId.PvpTicket] = 1;
-        me.best.talent = me.best.pet = step - 1;
-        Object.assign(fm.bossCtrl, { bossId: BOSS, curStage: step, curDifficult: DIFFICULTY });
-      },
-    });
-    if (await new TestPlayer(battle).play(LONGEST)) wins += 1;
-    time += battle.game.GameTime;
-  }
-  const won = (100 * wins) / BATTLES;
+  const options = {
+    stage,
+    mode: T_GameMode[kind],
+    grow(me: Player) {
+      grow(me, stage);
+      me.items[E_ItemId.PvpTicket] = 1;
+      me.best.talent = me.best.pet = step - 1;
+      Object.assign(fm.bossCtrl, { bossId: BOSS, curStage: step, curDifficult: DIFFICULTY });
+    },
+  };
+  const won = await playBattles(BATTLES, options, LONGEST, ({ game }) => {
+    time += game.GameTime;
+  });
   console.log(
     `${kind.padEnd(6)} ${step} at stage ${stage}   won ${won.toFixed(0)} % (${planned})   ${(time / BATTLES).toFixed(0)} s (${seconds})`,
   );

@@ -1,6 +1,6 @@
+import type { Player } from '../server/core';
 import { GameConfig } from '../src/battle/data/GameConfig';
-import { headlessBattle } from '../src/battle/headless.fixture';
-import { grow, TestPlayer } from '../src/battle/player.fixture';
+import { grow, playBattles } from '../src/battle/player.fixture';
 import type { Measure } from './measure';
 
 /** Battles per stage. */
@@ -76,18 +76,14 @@ async function playAll(parts: readonly Part[], share: number): Promise<number> {
 
 /** Returns the wins in percent. */
 async function playStage([stage, planned, seconds, cards, wounds]: Plan, share: number): Promise<number> {
-  let wins = 0;
   const sums = { seconds: 0, cards: 0, wounds: 0, level: 0 };
-  for (let seed = 1; seed <= BATTLES; seed++) {
-    const battle = await headlessBattle({ stage, seed, grow: share ? (me) => grow(me, Math.round(share * stage)) : undefined });
-    const player = new TestPlayer(battle);
-    if (await player.play(LONGEST)) wins += 1;
-    sums.seconds += battle.game.GameTime;
-    for (const count of battle.manager.skills.cards.MyStrengthen.values()) sums.cards += count;
+  const belongings = share ? (me: Player) => grow(me, Math.round(share * stage)) : undefined;
+  const won = await playBattles(BATTLES, { stage, grow: belongings }, LONGEST, ({ game, manager }, player) => {
+    sums.seconds += game.GameTime;
+    for (const count of manager.skills.cards.MyStrengthen.values()) sums.cards += count;
     sums.wounds += player.wounds;
     sums.level += GameConfig.instance.HeroLevel;
-  }
-  const won = (100 * wins) / BATTLES;
+  });
   const mean = (sum: number): string => (sum / BATTLES).toFixed(0).padStart(3);
   console.log(
     `stage ${String(stage).padEnd(3)} won ${won.toFixed(0).padStart(3)} % (${planned})`.padEnd(28),

@@ -56,6 +56,19 @@ const onHeroPage = (first: number, button: string, Chat: string, next = -1, unlo
   { Id: first + 1, NextId: next, Tray: 'base_layer', Layer: 'UI_EquipPage', Comps: ['EquipView', button], Chat },
 ];
 
+/** Step that introduces an unlocked function by its button in the right column of the home page. `group` is the button's group there. */
+const introduce = (Id: number, unlocked: E_OpenId, group: string, Chat: string) => ({
+  Id,
+  TriggerType: [UNLOCKED, unlocked],
+  NextId: -1,
+  // The player may have folded the column.
+  ElseId: -1,
+  Tray: 'base_layer',
+  Layer: 'UI_MainPage',
+  Comps: ['MainView', 'list_right', '-1', 'Group', group, 'btn_act'],
+  Chat,
+});
+
 /**
  * One row for each step of the tutorial; also the locator of a function button.
  *
@@ -321,27 +334,8 @@ export const Guide = table(
     { Id: 954, NextId: 959, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_pet'], Chat: '让伙伴们变强！' },
     { Id: 959, NextId: 966, Tray: 'base_layer', Layer: 'UI_PetPage', Comps: ['PetView', 'list_skill', '0', 'btn_icon'] },
     { Id: 966, NextId: -1, Tray: 'dlg_layer', Layer: 'UI_CoreInfoDlg', Comps: ['btn_upgrade'], Chat: '升级后，它的技能更强！' },
-    {
-      Id: 955,
-      TriggerType: [UNLOCKED, E_OpenId.Gacha],
-      NextId: -1,
-      // The player may have folded the column.
-      ElseId: -1,
-      Tray: 'base_layer',
-      Layer: 'UI_MainPage',
-      Comps: ['MainView', 'list_right', '-1', 'Group', '10', 'btn_act'],
-      Chat: '扭蛋机在这里！',
-    },
-    {
-      Id: 958,
-      TriggerType: [UNLOCKED, E_OpenId.DailyTask],
-      NextId: -1,
-      ElseId: -1,
-      Tray: 'base_layer',
-      Layer: 'UI_MainPage',
-      Comps: ['MainView', 'list_right', '-1', 'Group', '9', 'btn_act'],
-      Chat: '每天都有新任务和宝箱！',
-    },
+    introduce(955, E_OpenId.Gacha, '10', '扭蛋机在这里！'),
+    introduce(958, E_OpenId.DailyTask, '9', '每天都有新任务和宝箱！'),
     { Id: 956, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_base'], Chat: '去小岛上看看！' },
     { Id: 957, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_endless'], Chat: '看看你能跑多远！' },
   ],
