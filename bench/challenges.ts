@@ -1,6 +1,7 @@
 import { E_ItemId } from '../content/vocabulary';
 import type { Player } from '../server/core';
-import { grow, playBattles } from '../src/battle/player.fixture';
+import { playBattles } from '../src/battle/playBattles.fixture';
+import { grow } from '../src/battle/player.fixture';
 import { fm } from '../src/framework';
 import { T_GameMode } from '../src/modules/shared/E_Game';
 import type { Measure } from './measure';

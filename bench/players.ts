@@ -1,6 +1,7 @@
 import type { Player } from '../server/core';
 import { GameConfig } from '../src/battle/data/GameConfig';
-import { grow, playBattles } from '../src/battle/player.fixture';
+import { playBattles } from '../src/battle/playBattles.fixture';
+import { grow } from '../src/battle/player.fixture';
 import type { Measure } from './measure';
 
 /** Battles per stage. */

@@ -1,7 +1,7 @@
 import type { Player } from '../../server/core';
 import { giveUsual } from '../../server/usual';
 import { GameConfig } from './data/GameConfig';
-import { type HeadlessBattle, headlessBattle } from './headless.fixture';
+import type { HeadlessBattle } from './headless.fixture';
 import { Lookout } from './role/hero/Lookout';
 
 /** The player's hero and belongings as they usually are at this stage. */
@@ -97,21 +97,4 @@ export class TestPlayer {
     const hits = (x: number): boolean => aims.some(({ node }) => Math.abs(node.x - x) < 70);
     return this.#lookout.safest((x) => Math.abs(x - at.x) / 800 - (hits(x) ? 1 + this.#idle : 0));
   }
-}
-
-/** Plays a battle with each seed from 1 to `count`, and calls `ended` after each. Returns the wins in percent. */
-export async function playBattles(
-  count: number,
-  options: Parameters<typeof headlessBattle>[0],
-  longest: number,
-  ended: (battle: HeadlessBattle, player: TestPlayer) => void,
-): Promise<number> {
-  let wins = 0;
-  for (let seed = 1; seed <= count; seed++) {
-    const battle = await headlessBattle({ ...options, seed });
-    const player = new TestPlayer(battle);
-    if (await player.play(longest)) wins += 1;
-    ended(battle, player);
-  }
-  return (100 * wins) / count;
 }
