@@ -66,12 +66,15 @@ export class LvBar extends Component {
     this.progress.progress = 1;
   }
 
-  /** Called when the card of a new level is taken: the bar starts again from 0. */
+  /** Called when a choice of cards has closed. After a new level the bar starts again from 0. */
   hideBarMax(): void {
+    const isNewLevel = this.barMax.active;
     this.barMax.active = false;
     if (GameConfig.instance.HeroLevel >= this.MaxLevel) return;
-    this.#exp = this.#afterLvUpExp;
-    this.progress.progress = 0;
+    if (isNewLevel) {
+      this.#exp = this.#afterLvUpExp;
+      this.progress.progress = 0;
+    }
     this.#update();
   }
 

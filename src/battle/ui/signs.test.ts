@@ -5,6 +5,7 @@ import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { HarmNode } from './HarmNode';
 import { HpBar } from './HpBar';
+import { LvBar } from './LvBar';
 import { MySkillItem } from './MySkillItem';
 
 let battle: HeadlessBattle;
@@ -84,4 +85,14 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   expect(left()).toEqual([0, 0.4]);
   slot.updateKeepTime(8);
   expect(left()).toEqual([0, 0.63]);
+});
+
+test('the level bar keeps its experience after a choice that no new level has brought', () => {
+  const { levels, layers } = battle.game;
+  const bar = layers.lvProgress.requireComponent(LvBar);
+  levels.addExpValue(levels.getMaxExpByLevel(1) ?? 0);
+  levels.addExpValue((levels.getMaxExpByLevel(2) ?? 0) / 2);
+  levels.hideBarMax();
+  battle.run(0.6);
+  expect(bar.progress.progress).toBeCloseTo(0.5);
 });
