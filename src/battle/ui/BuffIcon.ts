@@ -31,10 +31,11 @@ export class BuffIcon extends Component {
   }
 
   /** Shows a buff of the boss trial. */
-  initBoss(index: number, text: string, closeNode: GameNode): void {
+  initBoss(index: number, text: string, closeNode: GameNode, opened: () => void): void {
     this.#show(RemoteUtil.getBuffIcon(`ui_boss_buff_${index + 1}`), text);
     this.up.active = this.down.active = false;
     this.#closeNode = closeNode;
+    this.#opened = opened;
   }
 
   btnShowNodeTxt(): void {

@@ -25,7 +25,9 @@ export class BuffRow {
     this.#clear();
     for (const [index, id] of (GameData.I.BossData?.BTMonsterCfg?.Buff ?? []).entries()) {
       const row = Cfg.get('BossBuff', id);
-      if (row) this.#add().initBoss(index, row.Desc, this.signs.layoutClose);
+      if (!row) continue;
+      const icon = this.#add();
+      icon.initBoss(index, row.Desc, this.signs.layoutClose, () => this.closeTexts(icon));
     }
     this.close();
   }
