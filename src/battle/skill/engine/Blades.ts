@@ -12,8 +12,8 @@ export class Blades {
 
   /** Adds the blades of a skill around the hero, beside those that still turn. */
   addSurBlade3(record: SkillRecord, bladeCount = 0): void {
-    const { stats, manager, firing, actor } = this.engine;
-    const { pools, effects } = manager;
+    const { stats, manager, firing, actor, isTeammales } = this.engine;
+    const { pools, effects, game } = manager;
     const count = bladeCount || stats.getAllWaveNum(record) * stats.getAllLaunchNum(record);
     const effect = firing.lookOf(record);
     if (count <= 0 || !effect) return;
@@ -23,6 +23,7 @@ export class Blades {
       if (pooled) nodes.push(pooled);
       else getPrefabByRoute(effect.PrefabPath, (node) => nodes.push(node));
     }
+    if (!isTeammales) game.skillBar.skillStartKeep(record);
     const pace = stats.getSpeed(record) / record.Spd;
     actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / MILLIS, traitsOf(record.Id).turnedBy ?? 0, pace);
     for (const node of nodes) {
