@@ -23,8 +23,8 @@ export class Melee {
   }
 
   updateAtk(dt: number): void {
-    const { node, IsDie, ReadyDie, stats, MonsterType, manager, isLeaping } = this.monster;
-    if (!manager.game.waves.isOn || !node.opacity || IsDie || ReadyDie || isLeaping) return;
+    const { node, IsDie, ReadyDie, stats, MonsterType, manager, isLeaping, buffs } = this.monster;
+    if (!manager.game.waves.isOn || !node.opacity || IsDie || ReadyDie || isLeaping || buffs.IsVertigo()) return;
     this.#time += dt;
     if (this.#time < stats.AtkCd || !this.isCanAtkHero) return;
     this.#time = 0;

@@ -37,7 +37,7 @@ export class Jump {
   update(dt: number): void {
     const { monster } = this;
     const { HeroObj } = monster.manager.game;
-    if (this.#isOver || !HeroObj || monster.IsDie || monster.buffs.IsVertigo() || HeroObj.sprint.isSprintFlying) return;
+    if (this.#isOver || !HeroObj || HeroObj.sprint.isSprintFlying) return;
     if (this.isFlying) this.#fly(dt);
     else if (this.#charge !== null) this.#wait(dt);
     else if (this.#isNear()) {

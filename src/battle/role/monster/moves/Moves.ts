@@ -175,9 +175,10 @@ export class Moves {
     this.#teleport?.catchUp();
   }
 
-  /** Updates jumps, loops, patrols and wandering. */
+  /** Updates jumps, loops, patrols and wandering. A stunned monster stands still. */
   updateWays(dt: number): void {
-    if (this.monster.IsDie || this.monster.IsInvincible) return;
+    const { IsDie, IsInvincible, buffs } = this.monster;
+    if (IsDie || IsInvincible || buffs.IsVertigo()) return;
     this.#jump?.update(dt);
     for (const way of this.#ways) way(dt);
   }

@@ -74,6 +74,10 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       near(at(way, 1)[0], -110);
       near(at(way, 2.2)[0], -220);
       near(at(way, 4.4)[0], 0);
+      // A stunned monster stands still.
+      monster.buffs.vertigoTime = 1;
+      const stunned = follow(monster, 0.9);
+      expect(stunned.at(-1)).toEqual(stunned[0]);
     },
   ],
   [

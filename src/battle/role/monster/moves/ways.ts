@@ -75,7 +75,7 @@ export function wander(monster: Slime, row: MonsterSkillRow): Way {
   let time = 0;
   monster.moves.face(speed.x);
   return (dt) => {
-    if (!GameConfig.instance.OpenNodeMove || monster.buffs.IsVertigo()) return;
+    if (!GameConfig.instance.OpenNodeMove) return;
     time += dt;
     if (time < wait) return;
     if (time - wait >= WarningTime / MILLIS) {
