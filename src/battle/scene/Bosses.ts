@@ -19,8 +19,6 @@ const SAFE = 5;
 const SAFE_AT_LAST = 100;
 const SWEEP = 5;
 const FREE_AFTER = 0.5;
-/** An endless run has no list of bosses. Its third one dies like the last one of a stage, in slow motion. */
-const ENDLESS_COUNT = 3;
 const PARTS = [0, 1, 2] as const;
 
 /** Attack and hp factors of a boss, and its drops. */
@@ -37,7 +35,8 @@ export class Bosses {
   readonly bar: BossBar;
   readonly approach: BossApproach;
   #plan: BossSummary | undefined;
-  #count = ENDLESS_COUNT;
+  /** Number of bosses in the level; 0 without a list of them, as in endless runs. */
+  #count = 0;
   #next = 0;
   #fallen = 0;
   /** The living bosses, each as [left, middle, right]. */
