@@ -38,6 +38,11 @@ export class Boss extends Slime {
     return true;
   }
 
+  /** Outer parts are invisible: the middle one shows their effects. */
+  override get figureNode(): GameNode {
+    return this.MainBoss?.isValid ? this.MainBoss : this.node;
+  }
+
   /** Outer parts have no skills. */
   override get ownSkills(): readonly number[] {
     if (!this.IsShow || this.hasTimeLine) return [];

@@ -139,10 +139,8 @@ export class MonsterLife {
     this.removeBuffEfx(buff.Id);
     const looks: GameNode[] = [];
     this.#looks.set(buff.Id, looks);
-    // Outer parts of a boss are invisible: the middle part shows the effect.
-    const pos = { x: monster.IsShow ? node.x : 0, y: node.y };
     const scale = MonsterType === E_MonsterType.Boss ? 3 : MonsterType === E_MonsterType.Elite ? 2 : 1;
-    manager.effects.playMcOrSpine(buff.PrefabUrl, pos, manager.game.layers.NodeFollow, null, (effect) => {
+    manager.effects.playMcOrSpine(buff.PrefabUrl, monster.figureNode, manager.game.layers.NodeFollow, null, (effect) => {
       effect.node.setScale(scale);
       // The effect may load after the end of the buff.
       if (this.#looks.get(buff.Id) === looks) looks.push(effect.node);
@@ -162,8 +160,8 @@ export class MonsterLife {
   /** Moves the effects of buffs with the monster. */
   changeBuffEfxPos(): void {
     if (!this.#looks.size) return;
-    const { node, IsShow } = this.monster;
-    for (const looks of this.#looks.values()) for (const look of looks) look.setPosition(IsShow ? node.x : 0, node.y);
+    const { x, y } = this.monster.figureNode;
+    for (const looks of this.#looks.values()) for (const look of looks) look.setPosition(x, y);
   }
 
   // ---- damage ----

@@ -148,6 +148,10 @@ export class Slime extends Component implements Target {
   get MonsHpRate(): number {
     return this.life.MonsHpRate;
   }
+  /** Node of the figure, at which effects are shown. */
+  get figureNode(): GameNode {
+    return this.node;
+  }
   get ScreenPosY(): number {
     if (!this.node?.isValid) return -999;
     return this.node.y + this.manager.game.layers.NodeMap.y + (this.MonsterType === E_MonsterType.Boss ? BOSS_HEIGHT : 0);
