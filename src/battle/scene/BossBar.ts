@@ -25,6 +25,8 @@ export class BossBar {
 
   hide(): void {
     this.#set(false);
+    // The description of a buff may still be open.
+    this.game.layers.nodeUIObj.btn_closeLayout();
   }
 
   /** A factor of 0 leaves the hp as they are. */
