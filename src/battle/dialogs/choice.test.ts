@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { HERO_CORE } from '../../../content/vocabulary';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from './dialogs.fixture';
@@ -13,11 +14,13 @@ test('choices open one after another, and the battle is paused until the last on
   const battle = await battleWithScreens();
   const { offers } = battle.game;
   const { cards } = battle.manager.skills;
-  for (const _ of [1, 2]) offers.showUIChooseDlg();
+  const cores = [undefined, HERO_CORE];
+  for (const core of cores) offers.showUIChooseDlg(true, false, core);
   for (const choice of [1, 2]) {
     await settle(battle);
     const dialog = opened('UI_ChooseDlg');
     expect([offers.openChooseCount, config.IsPause, dialog?.list_skill.numItems]).toEqual([choice, true, 3]);
+    expect(dialog?.uiData.baseCoreId).toBe(cores[choice - 1]);
     const card = dialog?.skillArrs[1];
     dialog?.playChooseAnim(1);
     // The choice is final.

@@ -14,9 +14,10 @@ const ANY_GIFT = [1, 3];
 export class Offers {
   /** Number of choices opened in this battle. */
   openChooseCount = 0;
-  /** Number of choices that are open or waiting. */
-  #choices = 0;
-  /** The same for choices of two cards. */
+  #isChoosing = false;
+  /** Choices that wait until the open one is closed. */
+  readonly #waiting: (() => void)[] = [];
+  /** Number of choices of two cards that are open or waiting. */
   #pairs = 0;
   #isBargaining = false;
 
@@ -32,8 +33,11 @@ export class Offers {
       this.#takeOne(isAL, core);
       return;
     }
-    if (judge) this.#choices += 1;
-    if (judge && this.#choices > 1) return;
+    if (judge && this.#isChoosing) {
+      this.#waiting.push(() => this.showUIChooseDlg(false, isAL, core, type, exceptCore));
+      return;
+    }
+    this.#isChoosing = true;
     this.game.pause.gamePause();
     this.openChooseCount += 1;
     const callFunc = (): void => this.#closed();
@@ -131,14 +135,10 @@ export class Offers {
     const { pause, levels } = this.game;
     if (!this.game.isValid) return;
     pause.gameResume();
-    this.#choices -= 1;
-    if (this.#choices > 0 && !GameConfig.instance.OpenAutoChooseSkill) {
-      this.showUIChooseDlg(false);
-      return;
-    }
-    // The player has switched to automatic choice meanwhile.
-    for (; this.#choices > 0; this.#choices--) this.showUIChooseDlg(false);
-    this.#choices = 0;
+    this.#isChoosing = false;
+    // Opens the next one. If automatic choice was switched on meanwhile, all others are made without a dialog.
+    while (!this.#isChoosing && this.#waiting.length) this.#waiting.shift()?.();
+    if (this.#isChoosing) return;
     this.#celebrate();
     levels.hideBarMax();
   }
