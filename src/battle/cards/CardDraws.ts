@@ -1,4 +1,4 @@
-import { Cfg, log } from '../../framework';
+import { log } from '../../framework';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { getRandCountByArr, weightedRandom } from '../manager/chance';
@@ -96,15 +96,17 @@ export class CardDraws {
     const { stock } = this.engine.cards;
     if (!stock.cores.includes(core)) return undefined;
     for (const one of [core, ...stock.cores]) {
-      const [card] = getRandCountByArr(stock.of(one).filter((card) => this.#isForDoors(card)));
-      if (card) return card.Id === FIRST_SHOT ? Cfg.get('CoreSkill', STRONGER_SHOT) : card;
+      const [card] = getRandCountByArr(stock.of(one).flatMap(({ Id }) => this.getSkillOne2(Id === FIRST_SHOT ? STRONGER_SHOT : Id) ?? []));
+      if (card) return card;
     }
     return undefined;
   }
 
-  /** A random core. */
-  getSkillIdOne(except = -1): number | undefined {
-    return getRandCountByArr(this.engine.cards.stock.cores.filter((core) => core !== except))[0];
+  /** A random one of these cores. Those that are never offered, such as a weapon's, are left out; if no other is left, any core. */
+  getSkillIdOne(wanted: readonly number[]): number | undefined {
+    const { cores } = this.engine.cards.stock;
+    const offered = cores.filter((core) => wanted.includes(core));
+    return getRandCountByArr(offered.length ? offered : cores)[0];
   }
 
   /** Cards that a door shows are left out of further draws. */

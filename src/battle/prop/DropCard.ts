@@ -1,6 +1,5 @@
 import type { Card } from '../contracts';
 import { DoorSpName, EffectCfgIds } from '../data/names';
-import { getRandCountByArr } from '../manager/chance';
 import { isTaken } from '../role/hero/usedMarks';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 import { cardColor, cardTitle } from './cardText';
@@ -67,8 +66,9 @@ export class DropCard {
   }
 
   #fresh(): void {
-    const [core] = getRandCountByArr(this.#skills.cards.LearnedSkillBaseIds);
-    const card = core === undefined ? undefined : this.#skills.draws.getSkillOne(core);
+    const { cards, draws } = this.#skills;
+    const core = draws.getSkillIdOne(cards.LearnedSkillBaseIds);
+    const card = core === undefined ? undefined : draws.getSkillOne(core);
     if (card) this.show(card, this.#doorWidth, cardTitle(card));
   }
 }

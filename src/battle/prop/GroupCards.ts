@@ -118,12 +118,12 @@ export class GroupCards {
   #any(): Card | undefined {
     const { cards, draws } = this.#skills;
     if (cards.SkillFirstFull) return this.#ofLearntCore();
-    return this.#ofCore(getRandCountByArr(GameData.I.lockSkillCoreBaseIds)[0] ?? draws.getSkillIdOne());
+    return this.#ofCore(draws.getSkillIdOne(GameData.I.lockSkillCoreBaseIds));
   }
 
   #ofLearntCore(): Card | undefined {
     const { cards, draws } = this.#skills;
-    return this.#ofCore(getRandCountByArr(cards.LearnedSkillBaseIds)[0] ?? draws.getSkillIdOne());
+    return this.#ofCore(draws.getSkillIdOne(cards.LearnedSkillBaseIds));
   }
 
   #ofCoreOf(card: number): Card | undefined {

@@ -4,6 +4,7 @@ import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
+import { grow } from '../player.fixture';
 import type { Hero } from '../role/Hero';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
@@ -144,6 +145,13 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   for (const { node, collider } of [middle, right, left, middle])
     if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
   expect(count()).toBe(before + 1);
+});
+
+test('no gate with cards is missing for players whose weapon has a core that is never offered', async () => {
+  const { game, manager } = await headlessBattle({ stage: 30, grow: (me) => grow(me, 30) });
+  const before = manager.MapNodeArr.length;
+  for (let i = 0; i < 30; i++) game.props.createEvent([event(3), event(3)], 1);
+  expect(manager.MapNodeArr.length - before).toBe(30);
 });
 
 test('when the map stops, gates that the hero has passed are removed', async () => {
