@@ -1,11 +1,11 @@
 import { type Collider, frame, type GameNode } from '../../../engine';
 import { log } from '../../../framework';
-import { E_ColliderGroup, E_EffectId, E_PropTag } from '../../data/enums';
+import { E_ColliderGroup, E_EffectId } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
 import { Slime } from '../monster/Slime';
 
-/** Minimum time between two contacts, in milliseconds. */
+/** Minimum time from a contact to the next one with a monster or a wall, in milliseconds. */
 const GAP = 16;
 const DEADLY_WALL = 0;
 const BUMP_Y = 60;
@@ -21,9 +21,8 @@ export class HeroContacts {
     const { group } = other.node;
     // Ignored before `GAP` is applied: otherwise the contact with a door's pillar would hide the one with the door.
     if (group === E_ColliderGroup.Wall && other.tag !== DEADLY_WALL) return;
-    // The gate at the end reports its contact only once, so `GAP` does not apply to it.
-    const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;
-    if (frame.millis - this.#last < GAP && !isGate) return;
+    // Things to pick up report their contact only once, so `GAP` does not apply to them: of two coins in a row one would stay.
+    if (frame.millis - this.#last < GAP && group !== E_ColliderGroup.Prop) return;
     this.#last = frame.millis;
     if (group === E_ColliderGroup.Slime) this.#meet(other.node);
     else if (group === E_ColliderGroup.Prop) hero.pickUps.onTouchProp(other.tag, other);
