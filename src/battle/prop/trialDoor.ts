@@ -36,7 +36,7 @@ const trials: Readonly<Record<number, (id: number) => Trial | undefined>> = {
     const trial = Cfg.get('TryPlay', id);
     const row = Cfg.get('CoreBase', trial?.SkillId ?? 0);
     if (!trial || !row) return undefined;
-    fm.GameCtrl.coreList.set(row.Id, trial.SkillLv);
+    fm.GameCtrl.coreList.set(row.Id, Math.max(trial.SkillLv, fm.GameCtrl.getCoreLevel(row.Id)));
     return { id: row.Id, name: row.Name, spine: figureOf(row.BattleSpine), scale: 0.5, action: 'idle2' };
   },
 };

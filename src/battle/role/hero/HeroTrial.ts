@@ -41,16 +41,18 @@ export class HeroTrial {
     owner.entries.addSkillEntry([row.SkillEntry]);
   }
 
-  /** Adds the core's cards to the pool, and learns the card that brings the core. */
+  /** Adds the core's cards to the pool, and learns the one that brings the core. A hero who has the core gets another card. */
   #learnCore(id: number): void {
     const { game, owner } = this.hero;
-    const { cards } = owner;
+    const { cards, draws } = owner;
     GameData.I.tryCoreId = id;
     cards.lend(id);
     cards.initSkillPool(true);
     const first = Cfg.allArr('CoreSkill').findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
-    if (!first || cards.timesLearnt(first.Id)) return;
-    if (cards.SkillFirstFull) game.skillBar.extraAddMySkill();
-    game.offers.recordStrengthen([first]);
+    const isKnown = first !== undefined && cards.timesLearnt(first.Id) > 0;
+    const card = isKnown ? draws.getSkillOne(id) : first;
+    if (!card) return;
+    if (!isKnown && cards.SkillFirstFull) game.skillBar.extraAddMySkill();
+    game.offers.recordStrengthen([card]);
   }
 }

@@ -47,6 +47,21 @@ test('a core on trial has a slot of its own, and does not restore excluded cards
   expect(game.layers.NodeMySkill.childNodes).toHaveLength(6);
 });
 
+test('a core on trial that the hero has already keeps its level, and gives another card', async () => {
+  const battle = await headlessBattle({
+    stage: 30,
+    rows: stageWith(CORE_DOOR),
+    grow: (me) => {
+      strong(me);
+      Object.assign(me, { team: [TRIAL_CORE], cores: { [TRIAL_CORE]: 30 } });
+    },
+  });
+  const { cards, learning } = battle.manager.skills;
+  learning.learnMoreSkill([3001]);
+  await passGate(battle, () => cards.MyStrengthenBig.get(TRIAL_CORE) === 2);
+  expect([cards.timesLearnt(3001), cards.getCoreLevel(TRIAL_CORE)]).toEqual([1, 30]);
+});
+
 test("a hero on trial is as strong as the player's own, and bonuses of skills are not applied twice", async () => {
   const battle = await headlessBattle({ stage: 30, rows: stageWith(HERO_DOOR), grow: strong });
   const { game, manager } = battle;
