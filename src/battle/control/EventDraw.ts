@@ -1,6 +1,6 @@
 import type { EventPoolRow, EventRow } from '../../auto/tables';
 import { random } from '../../engine';
-import { Cfg } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import type { EventRecord } from '../contracts';
 import { E_EventType } from '../data/enums';
 import { GameData } from '../data/GameData';
@@ -25,6 +25,12 @@ function goesWith(first: EventRow, { Id, Type, EventValue1 }: EventRow): boolean
     default:
       return Type !== first.Type;
   }
+}
+
+/** True for a trial of the weapon or the hero that the player uses already. */
+function isInUse({ EventValue2: [id = 0] }: EventRow): boolean {
+  const row = Cfg.get('TryPlay', id, true);
+  return row !== undefined && (row.WeaponId === fm.umbrixCtrl.getWearUmbrixId() || row.HeroId === fm.heroCtrl.useHeroId);
 }
 
 /** True for a pool whose two events always come together. */
@@ -77,8 +83,9 @@ export class EventDraw {
     const id = weightedRandom(weights);
     const row = id === undefined ? undefined : Cfg.get('Event', id);
     if (!row) console.warn('不存在的事件id', id);
-    const trial = row?.Type === E_EventType.Demo ? trials[this.ctrl.GameMgr.skills.cards.getMaxStrengId()] : undefined;
-    return trial ? Cfg.get('Event', trial) : row;
+    if (row?.Type !== E_EventType.Demo) return row;
+    const trial = Cfg.get('Event', trials[this.ctrl.GameMgr.skills.cards.getMaxStrengId()] ?? 0, true);
+    return trial && !isInUse(trial) ? trial : row;
   }
 
   /** Replaces events that strengthen a skill by events for learnt skills, each for a different skill. */
