@@ -48,7 +48,10 @@ export class SkillBar {
     }
     // The hero's own core always has the first slot.
     const isHeroCore = core === HERO_CORE;
-    const slot = layers.NodeMySkill.childNodes[isHeroCore ? 0 : this.#next]?.getComponent(MySkillItem);
+    const index = isHeroCore ? 0 : this.#next;
+    // Trials and some doors give cores beyond the usual number.
+    if (!layers.NodeMySkill.childNodes[index]) this.extraAddMySkill();
+    const slot = layers.NodeMySkill.childNodes[index]?.getComponent(MySkillItem);
     if (!slot) return;
     const icon = Cfg.allArr('CoreSkill').find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);

@@ -49,10 +49,7 @@ export class HeroTrial {
     cards.lend(id);
     cards.initSkillPool(true);
     const first = Cfg.allArr('CoreSkill').findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
-    const isKnown = first !== undefined && cards.timesLearnt(first.Id) > 0;
-    const card = isKnown ? draws.getSkillOne(id) : first;
-    if (!card) return;
-    if (!isKnown && cards.SkillFirstFull) game.skillBar.extraAddMySkill();
-    game.offers.recordStrengthen([card]);
+    const card = first && cards.timesLearnt(first.Id) ? draws.getSkillOne(id) : first;
+    if (card) game.offers.recordStrengthen([card]);
   }
 }
