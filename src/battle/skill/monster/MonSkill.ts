@@ -61,8 +61,9 @@ export class MonSkill extends Component {
   /** Points of the path; empty before the first step. */
   movePoints: Point[] = [];
 
-  /** `uuid` of the monster when it cast the skill. Its node is pooled and may become another monster. */
+  /** `uuid` and attack of the monster when it cast the skill. Its node is pooled and may become another monster. */
   #caster = '';
+  #attack = 0;
   #isPause = false;
   #isLocked = false;
   /** Nodes whose tweens pause with the battle. */
@@ -81,6 +82,7 @@ export class MonSkill extends Component {
     this.monster = monster;
     this.deathPos = deathPos;
     this.#caster = monster.uuid;
+    this.#attack = monster.Atk;
     this.#isLocked = this.isWarning = false;
     this.#moving = [this.node];
     this.#widen();
@@ -107,7 +109,7 @@ export class MonSkill extends Component {
     const { type, hitSound } = this.Config;
     const { hero, gameMgr } = this;
     const stays = type === SkillType.Ice && !this.#isLocked && this.isCasterAlive;
-    hero.life.reduceHp(this.harm, this.monster);
+    hero.life.reduceHp(this.harm, this.isCasterAlive ? this.monster : undefined);
     gameMgr.effects.playSound(hitSound);
     if (stays) {
       this.#isLocked = true;
@@ -139,7 +141,7 @@ export class MonSkill extends Component {
   }
 
   get harm(): number {
-    return 'harm' in this.Config ? (this.monster.Atk * this.Config.harm) / WHOLE : 0;
+    return 'harm' in this.Config ? (this.#attack * this.Config.harm) / WHOLE : 0;
   }
 
   get BoxCollider(): BoxCollider {
