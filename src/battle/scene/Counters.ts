@@ -51,7 +51,7 @@ export class Counters {
     getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
       this.game.layers.AccuHarmPos.addChild(node);
       // In the place of the level bar, which an endless run does not have.
-      node.y = 110;
+      node.y = 126;
       this.#sum = node.getComponent(AccuHarm);
       this.#sum?.initEndless();
     });

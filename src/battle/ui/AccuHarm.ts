@@ -16,7 +16,11 @@ export class AccuHarm extends Component {
     this.labHarm.text = '0';
   }
 
+  /** In one line, between the next rival and the hp of a boss. */
   initEndless(): void {
+    const { y } = this.labHarm.node;
+    this.lab.node.setPosition(-90, y);
+    this.labHarm.node.x = 30;
     this.lab.text = '总距离';
     this.labHarm.text = '0';
   }
