@@ -22,6 +22,8 @@ const CARDS = 3;
 const ALL_CARDS = 8;
 const ALL_SCALE = 0.7;
 const ALL_GAP = 30;
+/** Distance by which the button for other cards is lower, below the second row. */
+const ALL_LOWER = 140;
 /** `type` of an offer of which the hero gets all cards. */
 const TAKE_ALL = 1;
 const CHOOSING = 2;
@@ -171,5 +173,6 @@ export class UIChooseDlg extends UI_ChooseDlg {
     list.setScale(ALL_SCALE, ALL_SCALE);
     list.setSize(list.width / ALL_SCALE, list.height / ALL_SCALE);
     list.rowGap = ALL_GAP;
+    for (const part of [this.btn_refresh, this.txt_tips]) part.y += ALL_LOWER;
   }
 }
