@@ -70,6 +70,11 @@ export class SkillContacts {
     if (Config.HurtMode === E_HurtMode.Interval && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
   }
 
+  /** `Target.uuid` of the monsters that the skill cannot hit any more. */
+  get done(): string[] {
+    return this.#table.done;
+  }
+
   /** Position on the map. The next call reuses the point. */
   get mapPos(): Vec2 {
     const { node, owner } = this.skill;
@@ -81,7 +86,10 @@ export class SkillContacts {
       case E_ColliderGroup.Slime:
       case E_ColliderGroup.Snake: {
         const target = other.node.getComponent(Slime);
-        if (target && !runsThrough(this.skill)) this.meet(target);
+        if (!target || runsThrough(this.skill)) break;
+        this.meet(target);
+        // A flying sword goes on to the next monster.
+        if (this.skill.isLive && this.skill.flight.flySwordTarget === target) this.skill.flight.flySwordMove();
         break;
       }
       case E_ColliderGroup.Border:
@@ -113,7 +121,7 @@ export class SkillContacts {
   /** Called when the skill reaches a monster, by contact or at the end of a flight to it. */
   meet(target: Target): void {
     const { skill } = this;
-    const { Config, bounces, flight } = skill;
+    const { Config, bounces } = skill;
     const { AtkMode, HurtMode } = Config;
     const { traits } = skill;
     if (target.ScreenPosY > ConstV.STARTSKILLPOSY && !farReaching.includes(AtkMode)) {
@@ -123,7 +131,6 @@ export class SkillContacts {
     if (traits.forgets) this.touchedUuids = [];
     if (Config.PullPower && !this.pulled.includes(target)) this.pulled.push(target);
     if (AtkMode === E_AtkMode.SurBlade && Config.SurbladeRepel > 0) target.pursuit.beRepel(this.mapPos, Config.SurbladeRepel);
-    if (AtkMode === E_AtkMode.FlySword && flight.flySwordTarget === target) flight.flySwordMove();
     this.touchCount += 1;
     if (traits.sparesOrigin && Config.BornNodeUuid === target.uuid) return;
     if (AtkMode === E_AtkMode.Track && Config.TouchedUuids && !this.#mayReturn(target)) return;

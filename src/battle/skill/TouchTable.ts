@@ -12,6 +12,11 @@ export class TouchTable {
     return (this.#until.get(uuid) ?? 0) > this.#time;
   }
 
+  /** Monsters that may never be hit again. */
+  get done(): string[] {
+    return [...this.#until].flatMap(([uuid, end]) => (end === Infinity ? uuid : []));
+  }
+
   pass(s: number): void {
     this.#time += s;
   }

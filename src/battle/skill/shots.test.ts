@@ -104,6 +104,15 @@ test('skills with any movement end and leave nothing behind', () => {
   expect(seen.size).toBeGreaterThan(24);
 });
 
+test('a flying sword that has hit the only monster leaves it', () => {
+  const nearestFirst = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y);
+  for (const monster of nearestFirst.slice(1)) monster.removeSelf();
+  fire(8002011, { ExtraSkill: true });
+  battle.step();
+  expect(flying()).toHaveLength(2);
+  expect(battle.run(4, () => !flying().length)).toBe(true);
+});
+
 test('with the card for rebounds, a shot turns back at the upper edge and splits there', async () => {
   battle = await headlessBattle();
   battle.run(0.5);

@@ -30,12 +30,12 @@ export function sword(skill: Skill, dt: number): void {
   if (Math.hypot(x, y) > LOST) skill.RemoveSelf();
 }
 
-/** Chooses the next target. Monsters are taken in turn. */
+/** Chooses the next target. Monsters are taken in turn, without those that the sword has hit. */
 export function seek(skill: Skill): void {
-  const { flight, node, owner, Config } = skill;
+  const { flight, node, owner, Config, contacts } = skill;
   const { game } = owner.manager;
   const range = Config.DisappearDis > 0 ? Config.DisappearDis : Config.AtkScopeTypeValue;
-  const target = game.targets.getNearSlimes(convertPos(game.layers.NodeMap, node), range, true);
+  const target = game.targets.getNearSlimes(convertPos(game.layers.NodeMap, node), range, true, false, 0, contacts.done);
   flight.flySwordTarget = target;
   flight.targetPos = target && convertPos(node.parentNode, target.node);
   // A small offset, so that two swords with the same target do not cover each other.
