@@ -59,6 +59,7 @@ export class UIDraw2View extends UI_Draw2View {
       this.refresh(page);
     });
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2Get, this.onDraw);
+    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2GetAuto, this.refresh);
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, () => shopCtrl.wheel.CS_ThreeDraw_Page());
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.#showCost);
     const [first = 0, second = 0] = this.#luck;
@@ -207,10 +208,9 @@ export class UIDraw2View extends UI_Draw2View {
   // ---- other buttons ----
 
   tap_btn_giveup(): void {
-    const { wheel } = fm.shopCtrl;
     if (!this.pageData) return;
-    const giveUp = () => wheel.CS_ThreeDraw_GiveUp();
-    const isGood = wheel.threeDrawLotteryPool.some((slot) => slot.Status !== DRAWN && qualityOf(slot) >= LEGEND);
+    const giveUp = () => fm.shopCtrl.wheel.CS_ThreeDraw_GiveUp();
+    const isGood = this.pageData.LotteryPool.some((slot) => slot.Status !== DRAWN && qualityOf(slot) >= LEGEND);
     if (isGood) show('UI_ConfirmDlg', { txt: '当前存在高品质的宠物，是否确定放弃', okCb: giveUp });
     else giveUp();
   }
