@@ -36,7 +36,7 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
   /** In seconds of the server's clock. */
   lastPowerTime = 0;
   foods: FoodInfo[] = [];
-  /** Number of foods ready in the canteen, and their stamina. Both come with the stamina shop. */
+  /** Number of foods ready in the canteen, and their stamina. Both come with the canteen and the stamina shop. */
   foodCnt = 0;
   canteenFood = 0;
   /** Last positions of the heroes and pets on the island, by their index. */
@@ -54,8 +54,10 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
     Server.request(Msg_Protocol.Island_Canteen, null, (canteen) => this.SC_IslandCanteen(canteen));
   }
 
-  SC_IslandCanteen({ FoodList }: SCCanteen): void {
+  SC_IslandCanteen({ FoodList, FoodCount, CanteenFood }: SCCanteen): void {
     this.foods = FoodList;
+    this.foodCnt = FoodCount;
+    this.canteenFood = CanteenFood;
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.CanteenFood);
     this.emit(E_CanteenCtrl.FoodList);
   }

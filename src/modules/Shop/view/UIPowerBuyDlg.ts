@@ -2,6 +2,7 @@ import { E_JumpType, E_RewardVideoReason } from '../../../../content/enums';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import { UI_PowerBuyDlg } from '../../../auto/Shop/UI_PowerBuyDlg';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { E_CanteenCtrl } from '../../Island/E_Island';
 import { setting } from '../../shared/settings';
 import { E_ShopCtrl } from '../E_Shop';
 import { SideShop } from '../SideShop';
@@ -21,6 +22,7 @@ export class UIPowerBuyDlg extends UI_PowerBuyDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPower, this.showCanteen);
+    this.onEmitter(fm.canteenCtrl, E_CanteenCtrl.FoodList, this.showCanteen);
     this.#shop = new SideShop(this, {
       itemId: E_ItemId.Energy,
       goods: () => fm.shopCtrl.powerInfo,
