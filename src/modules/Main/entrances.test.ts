@@ -4,6 +4,7 @@ import type { ActivityInfo } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, NOW, open, useScreens } from '../../screens.fixture';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
+import { E_StageCtrl } from './E_Stage';
 
 import.meta.glob(['./view/*.ts', '../Menu/view/*.ts'], { eager: true });
 
@@ -32,13 +33,31 @@ test('without payments the offers are hidden but the team stays, and folded entr
   expect(column()).toEqual([true, false, false]);
 });
 
+const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [], IsPaid: 0 };
+
 test('the free second start of a stage is no longer offered after another battle', () => {
-  const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [] };
   fm.StageCtrl.maxStage = 2;
   for (const Stage of [1, 2, 3, 4]) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage, IsPaid: Stage === 1 ? 1 : 0 });
-  answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1, IsPaid: 0 }] };
+  answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1 }] };
   const home = open('UI_MainPage').MainView;
   home.btn_left.fireClick();
   home.btn_left.fireClick();
   expect(home.btn_play.lbl_price.text).toBe('×5');
+});
+
+test('the list of stages stays where it is after a claim, and when it grows at its end', () => {
+  fm.StageCtrl.maxStage = 50;
+  for (let Stage = 1; Stage <= 50; Stage++) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage });
+  const dialog = open('UI_ChapterListDlg', { stage: 20 });
+  const list = dialog.list_chapter;
+  for (const [row, change] of [
+    [0, () => fm.StageCtrl.emit(E_StageCtrl.StageInfo)],
+    [20, () => dialog.pull_up_list_chapter()],
+  ] as const) {
+    list.scrollToItem(row);
+    const place = list.scroller?.y;
+    change();
+    expect(list.scroller?.y).toBe(place);
+  }
+  expect(list.numItems).toBe(31);
 });

@@ -21,7 +21,7 @@ export class UIChapterListDlg extends UI_ChapterListDlg {
   /** The first and the last stage of the list. */
   min = 0;
   max = 0;
-  /** The stage that each refresh scrolls to. */
+  /** The stage that the list scrolls to when it grows. */
   lastStage = 0;
 
   override onCreate(): void {
@@ -38,9 +38,13 @@ export class UIChapterListDlg extends UI_ChapterListDlg {
   }
 
   refresh(): void {
-    const isFirst = fillRows(this.list_chapter, this.max - this.min + 1);
-    this.list_chapter.scrollToItem(this.lastStage - this.min);
-    if (isFirst) playEntrance(this.list_chapter);
+    const { list_chapter: list, min, max } = this;
+    const count = max - min + 1;
+    const grows = count > list.numItems;
+    const isFirst = fillRows(list, count);
+    // After a claim the list stays where it is.
+    if (grows) list.scrollToItem(this.lastStage - min);
+    if (isFirst) playEntrance(list);
   }
 
   render_list_chapter(index: number, row: UI_ChapterListItem): void {
@@ -58,6 +62,7 @@ export class UIChapterListDlg extends UI_ChapterListDlg {
   pull_up_list_chapter(): void {
     const max = Math.min(this.max + MORE, fm.StageCtrl.furthest);
     if (max === this.max) return;
+    this.lastStage = this.max;
     this.max = max;
     this.#load();
   }
