@@ -1,6 +1,7 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_UmbrixUpgradeDlg } from '../../../auto/Hero/UI_UmbrixUpgradeDlg';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
@@ -24,6 +25,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.onUpgrade);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.dataChanged);
   }
 
   override dataChanged(): void {

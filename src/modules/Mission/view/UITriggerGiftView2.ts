@@ -2,6 +2,7 @@ import { E_RewardVideoReason } from '../../../../content/enums';
 import { UI_TriggerGiftView2 } from '../../../auto/Mission/UI_TriggerGiftView2';
 import type { RandomGiftInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TaskCtrl } from '../E_Task';
 
@@ -20,6 +21,7 @@ export class UITriggerGiftView2 extends UI_TriggerGiftView2 {
   override onCreate(): void {
     this.onEmitter(fm.taskCtrl, E_TaskCtrl.GetRandomGiftReward, this.close);
     this.onEmitter(fm.taskCtrl, E_TaskCtrl.RandomGiftRefresh, this.refresh);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refresh);
   }
 
   override dataChanged(): void {

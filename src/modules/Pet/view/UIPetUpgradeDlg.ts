@@ -2,6 +2,7 @@ import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_PetUpgradeDlg } from '../../../auto/Pet/UI_PetUpgradeDlg';
 import { bindUI, Cfg, fm, LayerType, type Row, show, UI } from '../../../framework';
 import { AttrUtil } from '../../Hero/AttrUtil';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { setting } from '../../shared/settings';
@@ -32,6 +33,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.petCtrl, E_PetCtrl.PetInfo, this.onUpgrade);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.dataChanged);
   }
 
   onUpgrade(): void {
