@@ -14,7 +14,7 @@ import '../../modules/Guide/view/UIGuideMask';
 
 const config = GameConfig.instance;
 
-test('new monsters are introduced one after another, without a pause', async () => {
+test('new monsters are introduced one after another, without a pause, and not over other dialogs', async () => {
   const battle = await battleWithScreens();
   const { codex } = battle.game;
   // Drops the new monsters of the stage.
@@ -24,11 +24,20 @@ test('new monsters are introduced one after another, without a pause', async () 
   codex.openMonsterShow([201]);
   codex.openMonsterShow([202]);
   for (const _ of [1, 2, 3]) {
-    await settle(battle, 0.5);
+    await settle(battle, 1);
     seen.push(opened('UI_MonsterShow')?.uiData.newMons[0]);
     await settle(battle, 2.5);
   }
   expect([seen, config.IsPause]).toEqual([[201, 202, undefined], false]);
+
+  codex.openMonsterShow([201]);
+  codex.openMonsterShow([202]);
+  battle.game.pause.gamePause();
+  await settle(battle, 4);
+  expect(opened('UI_MonsterShow')).toBeUndefined();
+  battle.game.pause.gameResume();
+  await settle(battle, 1);
+  expect(opened('UI_MonsterShow')?.uiData.newMons).toEqual([202]);
 });
 
 test('a story pauses the battle until its last line, and is shown only before the first victory', async () => {

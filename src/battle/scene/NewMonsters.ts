@@ -45,10 +45,11 @@ export class NewMonsters {
 
   #showNotice(): void {
     const [newMons] = this.#notices;
-    if (!newMons || !this.game.isValid || this.game.outcome.decided) return;
+    if (!newMons || this.game.outcome.decided) return;
     const closeFunc = (): void => {
       this.#notices.shift();
-      this.#showNotice();
+      // Timers wait for the end of a pause, so that the next card does not cover another dialog.
+      this.game.scheduleOnce(() => this.#showNotice());
     };
     const { bar, approach } = this.game.bosses;
     const isLarge = Cfg.get('Pokedex', newMons[0] ?? 0, true)?.Type !== E_MonsterType.Minor;
