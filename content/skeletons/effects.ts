@@ -61,6 +61,26 @@ function beam(length: number, [shine, dark, body, core]: readonly [string, strin
   });
 }
 
+/** A ray of cold light, along which crystals fly. It begins above the hero's head, so its lower end is empty. */
+function frostRay(): SkeletonSource {
+  const path = 'M0 8V340';
+  const ray = () =>
+    line(path, '#8BE6FF', 46, 'opacity=".35"') + line(path, '#1C67B4', 25) + line(path, '#7FD3FF', 17) + line(path, '#FFFFFF', 7);
+  // Battles stretch the picture to nearly twice its height, so its crystals are flat.
+  const crystal = (x: number, y: number) =>
+    fill(polygon(`${x},${y - 11} ${x + 11},${y} ${x},${y + 11} ${x - 11},${y}`, 2), '#EFFBFF', 'stroke="#1C67B4" stroke-width="4"');
+  const ice = () => [50, 130, 210, 290].map((y, i) => crystal(i % 2 ? 20 : -20, y)).join('');
+  return effect({
+    layers: { ray: { draw: ray, bones: 'a' }, ice: { draw: ice, bones: 'b' } },
+    animations: {
+      animation: {
+        seconds: 0.4,
+        move: { a: { scaleX: [1, 0.8, 1, 0.8] }, b: { y: '0:0:linear 0.4:-60', opacity: '0:0 0.1:1 0.3:1 0.4:0' } },
+      },
+    },
+  });
+}
+
 const yellow = ['#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'] as const;
 const red = ['#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'] as const;
 const bright = ['#FFFFFF', '#7C5CD6', '#FFF3A0', '#FFFFFF'] as const;
@@ -159,6 +179,7 @@ export const effects: Record<string, SkeletonSource> = {
   'shot/chain_gold': chain(400, ['#FFE56B', '#A35A10', '#FFCB2B', '#FFFFFF']),
   'shot/thunder': chain(620, yellow, 1.5),
   'shot/shadow_beam': beam(1188, shadow),
+  'shot/frost_ray': frostRay(),
   // A spark of light with a tail.
   'shot/light': effect({
     layers: {

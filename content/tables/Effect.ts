@@ -213,7 +213,7 @@ export const Effect = table('Effect', columns, [
   shot(8303, 'shot/thunder', '落雷', { Type: 'Skeleton', Loop: 2, Offset: [0, 620] }),
   chain(8307, 'shot/chain_gold', '金闪电链'),
   chain(8308, 'shot/chain_fire', '金红闪电链'),
-  chain(8409, 'shot/chain_bright', '霜光'),
+  chain(8409, 'shot/frost_ray', '霜光'),
   chain(8702, 'shot/shadow_beam', '暗影光束'),
   chain(8714, 'shot/shadow_beam', '折射光束'),
   tail(8309, 'bullet_magic', '雷羽箭', { MotionStreak: 'tail_lightning', MotionStreakLen: [20, 90] }),
