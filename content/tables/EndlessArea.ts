@@ -4,6 +4,11 @@ import { linesOf } from './lines';
 
 /** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
 const course = [...'bcebdfcg.Z'];
+/**
+ * Their doors, many, because the hero starts without cards and gains no experience. Most give a card in passing: a choice of
+ * three, which stops the run, comes twice. There is no door behind a boss.
+ */
+const doors = [0, 3005, 3001, 3001, 3005, 3001, 3001, 3001, 0, 0];
 
 /**
  * One row for each area line of endless runs; the server sends them, the client reads them in its local-data mode.
@@ -39,13 +44,12 @@ export const EndlessArea = table(
       Id: index + 1,
       // Runs begin on line 11 at the latest, because heroes need the cards of the way: nobody reaches the distances of later starts.
       Distance: index < 20 ? 11 * index : 100 * index,
-      // Most lines have doors, because the hero starts without cards and gains no experience. There is no door behind a boss.
-      EventPool: index % 10 > 0 && index % 10 < 7 ? 3005 : 0,
+      EventPool: doors[index % 10],
       BossId: boss,
       MinorConfig,
       // Heroes who have just unlocked the run fall after some 500 metres, those of the last stages after 1,200.
       AtkCF: Math.round(WHOLE * (1 + (index / 30) ** 3)),
-      HPCF: Math.round(WHOLE * (1 + (index / 15) ** 4)),
+      HPCF: Math.round(WHOLE * (1 + (index / 16) ** 4)),
     };
   }),
 );
