@@ -112,7 +112,7 @@ export const doorKinds: Readonly<Record<number, Open>> = {
     const isSpeed = propId === SPEED_PROP;
     const text = isSpeed ? '移速上升' : (propTexts[row.Type]?.(row.CF1) ?? '');
     door.open(propDoor, E_PropTag.General, isSpeed ? DoorSpName.BlueDoor : DoorSpName.YellowDoor, text, labelColor(isSpeed ? 11 : 13));
-    door.setUrl(RemoteUtil.getGameItemImg(row.Icon));
+    door.setUrl(RemoteUtil.getGameItemImg(row.Icon), '', 1.2);
     door.gift = { propType: row.Type, propCF1: row.CF1, propCF2: row.CF2, propCF3: row.CF3, doorStr: `攻击+${row.CF1}` };
     return true;
   },
