@@ -42,15 +42,15 @@ const beginners = ['vGvaybIbaGbhz.GbqzHaGb*.Z', 'vwGwcybIbcqGbzbaHcb.abEbcGdbeJb
 /** The lines of stages 3 to 12 of a region. */
 const courses = [
   'abGbchbIecbqGdebHcsE.bcKebdGfcbJdcbhGbdq*.Z',
-  'abGbchcIeobpGdebH*.Y.bcGdfehJcxbKfcdsE.bcGdeqbd*.Z',
-  'baGcbeiIbdpcGfbeHcsE.beGdjcbLrcfdbJkeb*.Y.bcHdeqfd*.Z',
-  'bbGcehcHbducGfepI*.Y.ebGcgdiJcbMexdfsF.bcIgeqdk*.Z',
-  'cbGebidIcbpfGdetHcsE.cgGdbjeLcfdbkJecd*.Y.bgHdeqfkd*.Z',
-  'bcGdehcHgbcrGfedI*.Y.cgGdbipJefcKxgdsF.beIdfqgkc*.Z',
-  'cbGedigIcopdGfebHdsF.cgGdejuLcfgbkJedc*.Y.cgHdfqgkd*.Z',
-  'ccGdehgHdbfrGgekI*.Y.dgGceipJfdgMxedsF.cgIdfqgkde*.Z',
-  'dcGgeidIfcpgGdekHgsF.dgGfejtKcgdfkJegd*.Y.dgHfkqgdke*.Z',
-  'dcGgekdHfjgdGfegI*.Y.dgIfekpJgdLfxgesF.dgKfkqHgdke*.Z',
+  'abGbchcIeobpGdebH*.Y..bcGdfehJcxbKfcdsE.bcGdeqbd*.Z',
+  'baGcbeiIbdpcGfbeHcsE.beGdjcbLrcfdbJkeb*.Y..bcHdeqfd*.Z',
+  'bbGcehcHbducGfepI*.Y..ebGcgdiJcbMexdfsF.bcIgeqdk*.Z',
+  'cbGebidIcbpfGdetHcsE.cgGdbjeLcfdbkJecd*.Y..bgHdeqfkd*.Z',
+  'bcGdehcHgbcrGfedI*.Y..cgGdbipJefcKxgdsF.beIdfqgkc*.Z',
+  'cbGedigIcopdGfebHdsF.cgGdejuLcfgbkJedc*.Y..cgHdfqgkd*.Z',
+  'ccGdehgHdbfrGgekI*.Y..dgGceipJfdgMxedsF.cgIdfqgkde*.Z',
+  'dcGgeidIfcpgGdekHgsF.dgGfejtKcgdfkJegd*.Y..dgHfkqgdke*.Z',
+  'dcGgekdHfjgdGfegI*.Y..dgIfekpJgdLfxgesF.dgKfkqHgdke*.Z',
 ];
 
 /** Lines of elites and bosses. Their strength does not depend on their place in the stage. */
