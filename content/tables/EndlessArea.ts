@@ -3,7 +3,7 @@ import { int, intRows, pairs, ref, refs, table } from './columns';
 import { linesOf } from './lines';
 
 /** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
-const course = [...'bcebdfcg.Z'];
+const course = [...'bcebdfg.Z.'];
 /**
  * Their doors, many, because the hero starts without cards and gains no experience. Most give a card in passing: a choice of
  * three, which stops the run, comes twice. There is no door behind a boss.

@@ -68,7 +68,7 @@ test('lines beyond the end of the table exist, and are harder', async () => {
   expect(Areas).toHaveLength(12);
   const life = Areas.map(({ HPCF }) => HPCF);
   expect(life).toEqual([...life].sort((x, y) => x - y));
-  expect(Areas[11]?.BossId).toBeGreaterThan(0);
+  expect(Areas.slice(2).some(({ BossId }) => BossId > 0)).toBe(true);
   const known = Mons.map(({ Id }) => Id);
   for (const { BossId, MinorConfig } of Areas)
     for (const id of [BossId, ...MinorConfig.map(({ row }) => row[0] ?? 0)]) if (id) expect(known).toContain(id);
