@@ -1,6 +1,4 @@
 import { DRAGON_LAYER, MILLIS } from '../../../content/units';
-import { UI } from '../../framework';
-import type { KitText } from '../../uikit';
 import { difficulties } from '../Challenge/difficulties';
 import { MathUtil } from '../shared/MathUtil';
 import { E_RankType } from './E_Rank';
@@ -56,9 +54,3 @@ const RankTemplateScoreTextFactory: Readonly<Partial<Record<E_RankType, (score: 
 };
 
 export const scoreText = (type: E_RankType, score: number): string => RankTemplateScoreTextFactory[type]?.(score) ?? '';
-
-/** Shows a score. Those of the boss trial are long, so they have a font size of their own. */
-export function showScore(label: KitText, type: E_RankType, score: number, trialSize: number): void {
-  if (type === BoosTrial) label.fontSize = trialSize;
-  UI.setVar1(label, scoreText(type, score));
-}

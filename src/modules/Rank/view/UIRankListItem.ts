@@ -2,7 +2,7 @@ import type { RankDatas } from '../../../auto/messages';
 import { UI_RankListItem } from '../../../auto/Rank/UI_RankListItem';
 import { bindUI, fm, UI } from '../../../framework';
 import type { E_RankType } from '../E_Rank';
-import { showScore } from '../rankTypes';
+import { scoreText } from '../rankTypes';
 
 /** Page of `ctrl_rank` for all places without a medal. Lower pages are places with one. */
 export const MEDALS = 4;
@@ -17,7 +17,7 @@ export class UIRankListItem extends UI_RankListItem {
     this.ctrl_rank.selectedIndex = Math.min(data.Rank, MEDALS);
     UI.setVar1(this.lbl_rank, data.Rank);
     UI.setVar1(this.lbl_name, data.Name);
-    showScore(this.lbl_score, type, data.Score, 16);
+    UI.setVar1(this.lbl_score, scoreText(type, data.Score));
     this.head.setUIData({ HeadId: data.AvatarId });
   }
 

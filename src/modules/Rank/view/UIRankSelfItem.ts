@@ -2,7 +2,7 @@ import type { RankDatas } from '../../../auto/messages';
 import { UI_RankSelfItem } from '../../../auto/Rank/UI_RankSelfItem';
 import { bindUI, fm, UI } from '../../../framework';
 import type { E_RankType } from '../E_Rank';
-import { showScore } from '../rankTypes';
+import { scoreText } from '../rankTypes';
 import { MEDALS } from './UIRankListItem';
 
 /** The player's own row on a leaderboard. */
@@ -17,7 +17,7 @@ export class UIRankSelfItem extends UI_RankSelfItem {
     this.ctrl_rank.selectedIndex = Math.min(data?.Rank ?? 0, MEDALS);
     if (isRanked) UI.setVar1(this.lbl_rank, data.Rank);
     UI.setVar1(this.lbl_name, isRanked ? data.Name : UserName);
-    if (isRanked) showScore(this.lbl_score, type, data.Score, 16);
+    if (isRanked) UI.setVar1(this.lbl_score, scoreText(type, data.Score));
     else UI.setVar1(this.lbl_score, '--');
     this.head.setUIData({ HeadId: isRanked ? data.AvatarId : UserData?.AvatarId });
   }

@@ -2,7 +2,7 @@ import type { RankDatas } from '../../../auto/messages';
 import { UI_RankTop3Item } from '../../../auto/Rank/UI_RankTop3Item';
 import { bindUI, fm, UI } from '../../../framework';
 import type { E_RankType } from '../E_Rank';
-import { showScore } from '../rankTypes';
+import { scoreText } from '../rankTypes';
 import { showFighter } from '../showFighter';
 
 /** A place on the podium, which can be empty. */
@@ -18,7 +18,7 @@ export class UIRankTop3Item extends UI_RankTop3Item {
     showFighter(this, data);
     this.ctrl_rank.selectedIndex = Rank;
     UI.setVar1(this.lbl_name, Name);
-    showScore(this.lbl_score, type, Score, 18);
+    UI.setVar1(this.lbl_score, scoreText(type, Score));
   }
 
   tap_btn_info(): void {
