@@ -184,7 +184,6 @@ const sides = qualities.map(({ frame }, i) =>
 );
 
 const funnel = () => figure([part(polygon('-40,-34 40,-34 10,6 10,38 -10,28 -10,6', 5), 'white', { sy: -5 })], 6);
-const next = () => figure([part(polygon('-18,-16 6,-16 6,-30 34,0 6,30 6,16 -18,16', 5), 'orange', { sy: -6 })], 5);
 
 export const equip: Picture[] = [
   way('way-hero', '英雄', icons.friends),
@@ -204,5 +203,4 @@ export const equip: Picture[] = [
   ...bands,
   ...sides,
   icon('filter', 36, funnel, 100),
-  icon('next', 52, next, 78),
 ];

@@ -52,6 +52,9 @@ const cells = [
 
 // ---------- Marks ----------
 
+/** Arrow from an old value to a new one. */
+const next = () => figure([part(polygon('-18,-16 6,-16 6,-30 34,0 6,30 6,16 -18,16', 5), 'orange', { sy: -6 })], 5);
+
 const marks = [
   picture('dot', 38, 38, () => redDot(19, 19, '!')),
   picture('dot-number', 38, 38, () => redDot(19, 19)),
@@ -61,6 +64,7 @@ const marks = [
   icon('plus', 32, icons.plus, 84),
   icon('minus', 32, () => figure([limb('M-24 0H24', 'white', 18)]), 84),
   icon('cross', 40, icons.cross, 84),
+  icon('next', 52, next, 78),
   icon('better', 36, () => upArrow('green', 8), 104),
   icon('worse', 36, () => downArrow('red', 8), 104),
   icon('star', 44, () => star(0, 0, 17), 44),
