@@ -23,16 +23,19 @@ const nobody = (): string => {
   return `<filter id="${id}"><feColorMatrix type="matrix" values="${dark}"/></filter><g filter="url(#${id})" opacity=".42">${at(130, 250, 1.05, kettleHero())}</g>`;
 };
 
+/** Light behind the heroes. It fades, since its edges are visible in wide windows. */
+const shine = (): string => {
+  const id = newId();
+  const stop = (offset: number, opacity: number) => `<stop offset="${offset}" stop-color="#6C9BF5" stop-opacity="${opacity}"/>`;
+  return (
+    `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="375" cy="375" r="375">${stop(0.5, 0.22)}${stop(1, 0)}</radialGradient>` +
+    fill(rays(375, 375, 520, 14, 0.24, 0.1), `url(#${id})`) +
+    glow(375, 375, 370, '#9CC0FF', 0.6)
+  );
+};
+
 export const team: Picture[] = [
-  picture(
-    'shine',
-    750,
-    750,
-    () => fill(rays(375, 375, 520, 14, 0.24, 0.1), '#6C9BF5', 'opacity=".22"') + glow(375, 375, 370, '#9CC0FF', 0.6),
-    {
-      scale: 0.6,
-    },
-  ),
+  picture('shine', 750, 750, shine, { scale: 0.6 }),
   picture('disc', 300, 96, disc('#5C8DF0', '#A9C8FF')),
   picture('disc-off', 300, 96, disc('#7E8AA8', '#A5B1C9')),
   picture('nobody', 260, 262, nobody, { scale: 0.75 }),

@@ -97,7 +97,7 @@ export class UIHeroListView extends UI_HeroListView {
     this.spine.setUIData({ key: row.Spine, scale: Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT) });
     const quality = Cfg.get('Item', ConfId)?.Quality ?? row.Quality;
     this.ctrl_quality.selectedIndex = quality;
-    this.bg.url = RemoteUtil.getQualityBG(quality);
+    for (const ground of [this.bg, this.bg_left, this.bg_right]) ground.url = RemoteUtil.getQualityBG(quality);
     LabelUtil.setQuality(this.lbl_quality, row.Quality);
     UI.setVar1(this.lbl_name, row.Name);
     UI.setVar1(this.lbl_hp, hero.Hp);
