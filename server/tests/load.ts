@@ -9,7 +9,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { type Client, join } from './Client';
 import { ServerProcess } from './ServerProcess';
 
-const perSecond = 10;
+/** Milliseconds between two requests of a player. */
+const pause = 100;
 /** Milliseconds at the start that are not measured, because the server is still compiling its code. */
 const warmUp = 2000;
 
@@ -37,13 +38,14 @@ async function play(clients: Client[], seconds: number): Promise<number[]> {
   await Promise.all(
     clients.map(async (client, i) => {
       const asked: Promise<unknown>[] = [];
-      await wait((i / clients.length) * (1000 / perSecond));
-      for (let n = i; performance.now() < end; n++) {
+      // Every player sends at fixed times. With pauses in between, players who were held up together would go on sending together.
+      let next = start - warmUp + (i / clients.length) * pause;
+      for (let n = i; next < end; n++, next += pause) {
+        await wait(next - performance.now());
         const began = performance.now();
         const deed = deeds[n % deeds.length] as (typeof deeds)[0];
         asked.push(deed(client).then(() => began > start && took.push(performance.now() - began)));
         client.frames.length = 0;
-        await wait(1000 / perSecond);
       }
       await Promise.all(asked);
     }),
