@@ -1,6 +1,7 @@
 import { Http } from './Http';
 import { gameOrigin } from './origin';
 import type { Order } from './PlatformSDK';
+import { trouble } from './trouble';
 
 /** Notices of the platform to the game server about a payment: how many, and after how many seconds. */
 const ways = [
@@ -40,7 +41,9 @@ export function openPayOverlay(order: Order): void {
   };
   for (const { text, notices, delay } of ways) {
     const body = new URLSearchParams({ trade_no: order.trade_no, notices: String(notices), delay: String(delay) });
-    button(text, () => Http.post(gameOrigin, '/pay', '', body.toString(), (error) => error && console.error('the payment failed:', error)));
+    // The payment may have arrived although its answer is lost.
+    const paid = (error: unknown): void => void (error && trouble.tell('支付结果未确认，如未到账请重新购买'));
+    button(text, () => Http.post(gameOrigin, '/pay', '', body.toString(), paid));
   }
   button('取消', () => {});
   page.append(sheet, box);
