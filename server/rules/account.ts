@@ -19,6 +19,7 @@ import {
   numberOf,
   once,
   type Player,
+  plain,
   Reason,
   Red,
   Refusal,
@@ -198,6 +199,8 @@ export function daily(p: Player): void {
 /** Deletes expired mail, even if its reward was not claimed. */
 export function due(p: Player): void {
   if (p.mails.some((mail) => mail.end <= now())) p.mails = p.mails.filter((mail) => mail.end > now());
+  // The clock was set back. Stamina would not regenerate until the clock had caught up.
+  if (plain(p).vit.at > now()) p.vit.at = now();
 }
 
 /** True for mail that is unread or has an unclaimed reward. */

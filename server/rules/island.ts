@@ -80,8 +80,9 @@ export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.me
 /** Stamina waiting in the canteen, and the number of its foods. */
 export const foodWaiting = (p: Player) => ({ CanteenFood: fresh(p).reduce((sum, food) => sum + food.n, 0), FoodCount: fresh(p).length });
 
-/** Adds the foods whose hour has come since `foodAt`, unless the canteen was full. */
+/** Adds the foods whose hour has come since `foodAt`, unless the canteen was full. If the clock was set back, they come from now on. */
 export function due(p: Player): void {
+  if (p.foodAt > now()) p.foodAt = now();
   const from = Math.max(p.foodAt, now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime));
   for (let day = 0; day < dayOf(from); day++) {
     for (const [i, hour] of settings(E_GlobalConfigKey.CanteenFoodGetTime).entries()) {

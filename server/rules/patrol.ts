@@ -81,6 +81,11 @@ export const videos = {
   [Video.FastPatrol]: (p: Player) => void fastPatrol(p, Reason.VideoFastPatrol),
 };
 
+/** Begins the patrol anew if the clock was set back. It would bring nothing until the clock had caught up. */
+export function due(p: Player): void {
+  if (p.patrolAt > now()) p.patrolAt = now();
+}
+
 /** The patrol as `main.scene` carries it. */
 export const patrolRecord = (p: Player) => ({
   LastPatrolTime: p.patrolAt,

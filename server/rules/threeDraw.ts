@@ -102,9 +102,10 @@ export const videos = { [Video.Draw2Refresh]: renew };
 
 const settings = () => row('Draw2', 1);
 
-/** The player's wheel, with new slots if the time of the old ones is over. */
+/** The player's wheel, with new slots if the time of the old ones is over, or too far ahead because the clock was set back. */
 function wheelOf(p: Player): Wheel {
-  if (p.wheel.renewAt <= now()) renew(p);
+  const left = p.wheel.renewAt - now();
+  if (left <= 0 || left > settings().RefreshTime) renew(p);
   return p.wheel;
 }
 

@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { numberOf, setOffset } from '../core/clock';
+import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
+import { stamina } from '../core/stamina';
 import { readTables } from '../core/tables';
-import { daily } from '../rules';
+import { daily, due } from '../rules';
 import { Solo } from '../Solo';
 
 beforeAll(readTables);
@@ -56,4 +57,16 @@ test('a clock that is set back over midnight does not renew daily rewards', () =
   expect(take).toThrow('ALREADY_GET');
   setOffset(2 * 86_400);
   take();
+});
+
+test('stamina and patrol income go on when the clock is set back', () => {
+  const solo = new Solo(30);
+  setOffset(30 * 86_400);
+  solo.ask('patrol.get.reward', { PatrolType: 1 });
+  solo.me.vit = { n: 0, at: now() };
+  setOffset(0);
+  due(solo.me, solo);
+  setOffset(3600);
+  expect(stamina(solo.me).n).toBeGreaterThan(0);
+  expect(now() - solo.me.patrolAt).toBeGreaterThanOrEqual(3600);
 });
