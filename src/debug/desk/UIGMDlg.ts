@@ -122,7 +122,12 @@ export class UIGMDlg extends UI_GMDlg {
 
   /** Starts the chosen mode at the player's own progress. If the server first wants a ticket, the desk stays open. */
   tap_btn_enterMode(): void {
-    modes[this.box_mode.selectedIndex]?.start((mode) => GameStart.FightStart(mode, () => this.close()));
+    let isStarted = false;
+    modes[this.box_mode.selectedIndex]?.start((mode) => {
+      // After a reconnect the page is requested again, which must not start a second battle.
+      if (!isStarted) GameStart.FightStart(mode, () => this.close());
+      isStarted = true;
+    });
   }
 
   /** `typed`: id shown instead of the chosen test boss, unless it is 0. */
