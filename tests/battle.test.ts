@@ -95,13 +95,11 @@ test('a connection that is lost at the start and at the end of a battle costs ne
   await device.gone('UI_StoryDlg');
   await play.server.command({ fault: { do: 'dropAfter', route: 'battle.level.result', openId: account } });
   await win(device);
-  await notice(device).waitFor();
-  await device.page.getByRole('button', { name: '重试' }).click();
+  // The result is sent again without a question.
   await device.tap(`${RESULT}/btn_cancel`);
-  // After the reconnect the server repeats all earlier gains. The home page shows them.
-  await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第3关'));
-  expect((await play.server.state(account)).maxStage).toBe(2);
+  const { maxStage, items } = await play.server.state(account);
+  expect([maxStage, await device.page.evaluate(async () => (await peek()).fm.itemCtrl.getItemNum(1))]).toEqual([2, items[1]]);
 
   // Loses battles until the player has no stamina left.
   const messages = await device.listen();

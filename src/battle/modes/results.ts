@@ -4,10 +4,13 @@ import { trouble } from '../../boot/trouble';
 import { type Status, StatusCode } from '../../network';
 import type { Game } from '../scene/Game';
 
-/** Sends a result until it has arrived or the player gives up. The server counts it once, however often it comes. */
-export function deliver(send: (lost: (status: Status) => void) => void, givenUp: () => void = () => {}): void {
+/**
+ * Sends a result until it has arrived or the player gives up. The player is asked from the second failure on, since most
+ * connections are back at once. The server counts a result once, however often it comes.
+ */
+export function deliver(send: (lost: (status: Status) => void) => void, givenUp: () => void = () => {}, isFirst = true): void {
   send(async ({ Code }) => {
-    if (Code !== StatusCode.Failed && (await trouble.ask())) deliver(send, givenUp);
+    if (Code !== StatusCode.Failed && (isFirst || (await trouble.ask()))) deliver(send, givenUp, false);
     else givenUp();
   });
 }
