@@ -260,7 +260,8 @@ export class Game extends Component {
   #readSwitches(): void {
     const config = GameConfig.instance;
     const isOn = (key: string): boolean => fm.sdkCtrl.getStorageNumber(key, 1) !== 0;
-    config.OpenHeroSkill = fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero);
+    // The first battle comes before the client knows which functions are unlocked.
+    config.OpenHeroSkill = !fm.userCtrl.hasMainScene || fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero);
     config.OpenJumpLab = isOn('OpenJumpLab');
     config.OpenShowHpBar = isOn('OpenShowHpBar');
     config.OpenAutoHeroSkill = isOn('AutoHeroSkill');
