@@ -151,10 +151,10 @@ test('only the target of a step can be tapped', () => {
     heard.push('task');
     guideCtrl.startGuide(4);
   });
-  /** Taps the middle of an object. Returns the buttons that were clicked, then the active step. */
+  /** Taps the middle of an object when the guide has appeared. Returns the buttons that were clicked, then the active step. */
   const tap = (object: KitObject): unknown[] => {
     heard.length = 0;
-    step(1 / 60);
+    for (let i = 0; i < 20; i++) step(1 / 60);
     const { x, y } = object.localToGlobal(object.width / 2, object.height / 2);
     const hit = hitTest(x, screen.height - y)?.touchRule;
     if (hit instanceof KitObject) hit.fireClick();
@@ -179,7 +179,6 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual([4]);
   // There is no reward to claim, so the guide goes on without this step, but not at once.
   guideCtrl.startGuide(6);
-  for (let i = 0; i < 20; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual(['more', 6]);
   for (let i = 0; i < 60; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual([4]);

@@ -1,5 +1,6 @@
 import { UI_Guide } from '../../../auto/Guide/UI_Guide';
 import type { GuideRow } from '../../../auto/tables';
+import { frame } from '../../../engine';
 import { bindUI, fm, LayerType, log } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import type { UIChat } from './UIChat';
@@ -19,6 +20,8 @@ const EDGE = 16;
 const HAND = 110;
 /** Seconds for which an open view may lack the target until the guide goes on without it. */
 const PATIENCE = 0.6;
+/** Seconds for which a target must stay visible before its step appears: a dialog or banner may be about to cover it. */
+const SETTLING = 0.3;
 /** What a tap on the target does (`ClickType`): clicks it and continues, or only continues. */
 const CLICK_TARGET = 0;
 const ONLY_GO_ON = 1;
@@ -37,6 +40,8 @@ export class UIGuide extends UI_Guide {
   /** Seconds between two searches. Without a target there is one in every frame. */
   updateSpace = 0.25;
   #target: KitObject | null = null;
+  /** `frame.seconds` when the active step had no visible target the last time. */
+  #missingAt = 0;
   /** Seconds for which the guide could have gone on without a target. */
   #idle = 0;
   /** The step that is shown. */
@@ -60,7 +65,9 @@ export class UIGuide extends UI_Guide {
   checkGuide(): void {
     const { guideCtrl } = fm;
     const { _cfg } = guideCtrl;
-    const comp = _cfg === this.#followed ? null : guideCtrl.comp;
+    const found = _cfg === this.#followed ? null : guideCtrl.comp;
+    if (!found) this.#missingAt = frame.seconds;
+    const comp = this.#target || frame.seconds - this.#missingAt > SETTLING ? found : null;
     const appears = !this.#target || this.#step !== _cfg;
     this.time = 0;
     this.#target = comp;
