@@ -42,6 +42,8 @@ const firstWin: Pairs = [
   [E_ItemId.Gold, 5000],
   [E_ItemId.Diamond, 300],
   [E_ItemId.Rename, 1],
+  // For the first draw: the guide leads to it as soon as it is unlocked.
+  [E_ItemId.Draw2Ticket, 1],
 ];
 
 /** Added to the reward if the very first battle is lost: the price of the hero's next level, the first way to become stronger. */

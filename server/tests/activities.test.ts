@@ -76,7 +76,8 @@ test('won stages give tickets for draws', async () => {
   await expect(a.ask('activity.free.draw.get', { ActivityId, FreeId: 6 })).rejects.toThrow('CAN_NOT_GET_REWARD');
   await a.ask('activity.free.draw.get.all', { ActivityId });
   await expect(a.ask('activity.free.draw.get', { ActivityId, FreeId: 1 })).rejects.toThrow('ALREADY_GET');
-  expect((await server.state('drawer')).items[E_ItemId.Draw2Ticket]).toBe(100);
+  // The first win has brought another one.
+  expect((await server.state('drawer')).items[E_ItemId.Draw2Ticket]).toBe(101);
 });
 
 test('gifts of a chain are claimed in order, each at its price; the chain starts again in the next round', async () => {
