@@ -154,7 +154,7 @@ test('only the target of a step can be tapped', () => {
   /** Taps the middle of an object when the guide has appeared. Returns the buttons that were clicked, then the active step. */
   const tap = (object: KitObject): unknown[] => {
     heard.length = 0;
-    for (let i = 0; i < 20; i++) step(1 / 60);
+    for (let i = 0; i < 32; i++) step(1 / 60);
     const { x, y } = object.localToGlobal(object.width / 2, object.height / 2);
     const hit = hitTest(x, screen.height - y)?.touchRule;
     if (hit instanceof KitObject) hit.fireClick();

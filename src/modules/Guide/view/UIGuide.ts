@@ -21,7 +21,7 @@ const HAND = 110;
 /** Seconds for which an open view may lack the target until the guide goes on without it. */
 const PATIENCE = 0.6;
 /** Seconds for which a target must stay visible before its step appears: a dialog or banner may be about to cover it. */
-const SETTLING = 0.3;
+const SETTLING = 0.5;
 /** What a tap on the target does (`ClickType`): clicks it and continues, or only continues. */
 const CLICK_TARGET = 0;
 const ONLY_GO_ON = 1;
