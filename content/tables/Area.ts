@@ -60,7 +60,7 @@ const fights = 'EFYZ';
 const endLife = [1.5, 1.05, 1.15, 1.2, 1.55];
 
 /** Attack factors of the first stages, in which players learn to dodge. */
-const gentle = [0.65, 0.55, 0.55];
+const gentle = [0.65, 0.55, 0.55, 0.85, 0.9];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
