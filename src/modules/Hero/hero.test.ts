@@ -38,6 +38,9 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   tap(view, 'btn_right');
   tap(view, 'btn_upgrade');
   expect(opened('UI_HeroGetHintDlg')?.uiData).toEqual({ itemId: 3600, cnt: 30 });
+  fm.itemCtrl.setItems([{ ItemId: 3600, ItemCount: 30 }]);
+  tap(view, 'btn_upgrade');
+  expect(sent.at(-1)).toEqual(['hero.star.up', { HeroId: 600 }]);
   tap(view, 'btn_right');
   answers['hero.star.up'] = { HeroId: 302, HeroDetail: hero(302, 0) };
   tap(view, 'btn_upgrade');

@@ -94,17 +94,28 @@ test('an upgraded core shows the gains of its level, and then the new values', (
   expect(dialog.lbl_name.text).toBe('雷光 3级');
 });
 
+const pet = (ConfId: number, Star: number): SCPetInfo => ({
+  ConfId,
+  Star,
+  PetSkill: ConfId,
+  SkillEntry: [],
+  ExtraAttr: [],
+  Consume: [{ ItemId: ConfId, ItemCount: 1 }],
+  IsWear: 0,
+  ReplaceItem: 19,
+});
+
+test("a star is paid with the pet's own item as soon as the bag has it", () => {
+  fm.petCtrl.petMap.set(202, pet(202, 1));
+  fm.itemCtrl.itemMap.set(19, 1);
+  const dialog = open('UI_PetUpgradeDlg', { ConfId: 202 });
+  tap(dialog, 'btn_confirm');
+  fm.itemCtrl.setItems([{ ItemId: 202, ItemCount: 1 }]);
+  tap(dialog, 'btn_confirm');
+  expect(sent.map(([, body]) => body)).toEqual([1, 2].map((UseReplace) => ({ Confid: 202, UseReplace })));
+});
+
 test('choosing a preset of pet skills sends one request, and opening sends none; a skill moves to its new slot', () => {
-  const pet = (ConfId: number, Star: number): SCPetInfo => ({
-    ConfId,
-    Star,
-    PetSkill: ConfId,
-    SkillEntry: [],
-    ExtraAttr: [],
-    Consume: [],
-    IsWear: 0,
-    ReplaceItem: 19,
-  });
   const { petCtrl } = fm;
   petCtrl.takeSnapshot({ PetWear: { TakeWear: 2, Skills: [1, 2, 3].map((TakeWear) => ({ TakeWear, SkillId: [0, 0, 0] })) } } as never);
   for (const route of ['pet.change', 'pet.wear.skill']) answers[route] = {};

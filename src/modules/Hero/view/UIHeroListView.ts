@@ -4,6 +4,7 @@ import type { HeroDetail } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { fade, fillRows, playEntrance } from '../../Common/enterRows';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { AnimUtil } from '../../shared/AnimUtil';
 import { E_MaterialKey } from '../../shared/E_Common';
 import { LabelUtil } from '../../shared/LabelUtil';
@@ -52,6 +53,8 @@ export class UIHeroListView extends UI_HeroListView {
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroInfo, (changed) => this.refreshUI(changed));
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroUp, this.onHeroUp);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroPush, () => fm.heroCtrl.CS_Hero_List());
+    // The player may return from a draw with more shards.
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, () => this.list.length && this.onHeroUp());
     this.focusHero = fm.heroCtrl.useHeroId;
     fm.heroCtrl.CS_Hero_List();
   }

@@ -4,6 +4,7 @@ import { UI_PetListView } from '../../../auto/Pet/UI_PetListView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
 import { AttrUtil } from '../../Hero/AttrUtil';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { AnimUtil } from '../../shared/AnimUtil';
@@ -43,7 +44,7 @@ export class UIPetListView extends UI_PetListView {
   wearInit = false;
 
   override onCreate(): void {
-    const { petCtrl } = fm;
+    const { petCtrl, itemCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
     this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
       this.ignoreTaps([this.btn_load, this.btn_unload, this.btn_upgrade]);
@@ -54,6 +55,7 @@ export class UIPetListView extends UI_PetListView {
       this.refreshSkill();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
+    this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshPet);
     this.onRedVisible(E_PetRedKey.Pet_Skill_Use, this.tab_2.red);
     petCtrl.CS_PetPage();
     this.resetPreset();
