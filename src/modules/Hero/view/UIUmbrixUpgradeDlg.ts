@@ -49,8 +49,8 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
     this.comp_star2.setUIData({ star: Star + 1 });
     UI.setVar1(this.lbl_next, textOf(Star + 1));
     const need = cost.ItemCount;
-    this.cost_1.setUIData({ itemId: cost.ItemId, need, hasNum: fm.itemCtrl.getItemNum(cost.ItemId) });
-    this.cost_2.setUIData({ itemId: ReplaceItem, need, hasNum: replacements });
+    this.cost_1.setUIData({ itemId: cost.ItemId, need, hasNum: fm.itemCtrl.getItemNum(cost.ItemId), dark: 1 });
+    this.cost_2.setUIData({ itemId: ReplaceItem, need, hasNum: replacements, dark: 1 });
   }
 
   /** Pays with the replacement item only if the weapon's own item is short. The two are not mixed. */
