@@ -1,6 +1,7 @@
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_TeamView } from '../../../auto/Team/UI_TeamView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { RemoteUtil } from '../../shared/RemoteUtil';
@@ -38,6 +39,7 @@ export class UITeamView extends UI_TeamView {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeamBattlePage, this.initLevelData);
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeammalesInfo, this.teammateJoin);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, this.#freshPrice);
     this.selfHero.setUIData({
       UserName: userCtrl.UserName,
       WearHero: heroCtrl.useHeroId,
