@@ -1,5 +1,5 @@
 import { UI_HeroGetHintDlg } from '../../../auto/Hero/UI_HeroGetHintDlg';
-import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
 
 declare module '../../../framework' {
@@ -16,6 +16,12 @@ export class UIHeroGetHintDlg extends UI_HeroGetHintDlg {
 
   override onCreate(): void {
     this.PopUp();
+    // Closes when the player goes to get shards.
+    fm.uiCtrl.addJumpOpenView(this);
+  }
+
+  override onDispose(): void {
+    fm.uiCtrl.removeJumpOpenView(this);
   }
 
   override dataChanged(): void {
