@@ -202,10 +202,12 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
   // ---- equipment ----
 
   CS_EquipSwitchPreset(id: number, cb?: () => void): void {
-    Server.request(Msg_Protocol.Equipment_Change, { TakeWear: id }, () => {
+    const done = (): void => {
       this.SC_EquipSwitchPreset(id);
       cb?.();
-    });
+    };
+    // After a refusal the buttons show the active preset again.
+    Server.request(Msg_Protocol.Equipment_Change, { TakeWear: id }, done, () => this.emit(E_EquipCtrl.EquipPreset));
   }
 
   SC_EquipSwitchPreset(id: number): void {

@@ -60,11 +60,13 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
 
   /** Activates another preset of skills. */
   CS_PetChange(preset: number): void {
-    Server.request(Msg_Protocol.Pet_Change, { TakeWear: preset }, () => {
+    const done = (): void => {
       this.presetId = preset;
       this.resetPetWear();
       this.emit(E_PetCtrl.PetPreset);
-    });
+    };
+    // After a refusal the buttons show the active preset again.
+    Server.request(Msg_Protocol.Pet_Change, { TakeWear: preset }, done, () => this.emit(E_PetCtrl.PetPreset));
   }
 
   /** Raises a pet's star, or unlocks the pet. `UseReplace`: 1 pays with the replacement item, 2 with the pet's own. */
