@@ -133,18 +133,22 @@ function donate(p: Player, x: Context, kind: Row<'CampDonate'>, cost: Pairs, rea
 /** Today's bargain. The rows take turns. */
 const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % rows('CampBargain').length] as Row<'CampBargain'>;
 
-/** Today's price cuts, the earliest first. Simulated members make theirs when they come online. */
+/**
+ * Today's price cuts, the earliest first. Simulated members make theirs when they come online, unless only the places
+ * kept for players are left.
+ */
 function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const day = numberOf('day');
   const own = guild.cuts.day === day ? guild.cuts.list : [];
-  const list: Guild['cuts']['list'] = [];
-  for (const userId of memberIds(guild)) {
+  const simulated = memberIds(guild).flatMap((userId) => {
     const at = visit(userId).start;
     const isHere = x.people.get(userId)?.sim && at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at;
-    if (isHere) list.push({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at });
-  }
-  const simulated = list.sort((a, b) => a.at - b.at).slice(0, Math.max(0, mostCuts - keptFree - own.length));
-  return [...own, ...simulated].sort((a, b) => a.at - b.at);
+    return isHere ? { userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at } : [];
+  });
+  const done: Guild['cuts']['list'] = [];
+  for (const one of [...own, ...simulated].sort((a, b) => a.at - b.at))
+    if (own.includes(one) || done.length < mostCuts - keptFree) done.push(one);
+  return done;
 }
 
 function bargain(p: Player, x: Context): SCBargainPage {

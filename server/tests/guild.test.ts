@@ -128,6 +128,18 @@ test('donations, the bargain and the guild shop work for members', async () => {
   expect(TaskInfo.filter(({ Status }) => Status === 1)).toHaveLength(3);
 });
 
+test('the price of the bargain also falls with the cut of a player who comes late', async () => {
+  const a = await server.join('full-evening');
+  const { GuildInfoList } = await a.ask('guild.find', { FindValue: '龙与咖啡' });
+  await a.ask('guild.apply', { GuildId: GuildInfoList[0]?.GuildId ?? 0 });
+  await server.command({ clock: (23 - new Date().getHours()) * HOUR });
+  const { NowPrice, BargainPeople } = await a.ask('guild.bargain.page');
+  const cut = await a.ask('guild.bargain');
+  expect(cut.BargainPeople).toBe(BargainPeople + 1);
+  expect(cut.NowPrice).toBeLessThan(NowPrice);
+  await server.command({ clock: 0 });
+});
+
 test("simulated players apply to a player's guild, and lead other guilds", async () => {
   const [a, b] = [await server.join('full-host'), await server.join('full-guest')];
   await found(a, '门口的灯');
