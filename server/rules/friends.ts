@@ -86,8 +86,12 @@ export const routes = {
 
   'friend.agree.friend'(p, { PlayerIdList }, x) {
     const asking = among(p, PlayerIdList, x, Relation.AskedByOther);
-    if (PlayerIdList.length && !asking.length) throw new Refusal('该申请已失效');
-    for (const other of asking) befriend(p, other);
+    const [first] = asking;
+    if (PlayerIdList.length && !first) throw new Refusal('该申请已失效');
+    // Of several requests those stay open for which there is no room.
+    const fitting = asking.filter((other) => !hasAll(other)).slice(0, mostFriends - related(p, Relation.Friends).length);
+    if (first && !fitting.length) mustHaveRoom(p, first);
+    for (const other of fitting) befriend(p, other);
   },
 
   'friend.refuse.friend'(p, { PlayerIdList }, x) {

@@ -56,6 +56,16 @@ test('many friend requests do not block further ones', () => {
   expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
 });
 
+test('accepting all friend requests leaves those open for which there is no room', () => {
+  const asking = Array.from({ length: 100 }, (_, i) => String(10 + i));
+  for (const id of asking) as(Number(id), 'friend.add.friend', { PlayerId: '1' });
+  for (let id = 200; id < 300; id++) friends(10)[id] = { state: 1 };
+  for (const id of [200, 201]) friends(1)[id] = { state: 1 };
+  as(1, 'friend.agree.friend', { PlayerIdList: asking });
+  expect([10, 11, 108, 109].map((id) => friends(1)[id]?.state)).toEqual([4, 1, 1, 4]);
+  expect(() => as(1, 'friend.agree.friend', { PlayerIdList: ['109'] })).toThrow('好友数量已达上限');
+});
+
 test("many applications do not block further ones, and many players who join and leave do not fill the guild's log", () => {
   const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
   solo.guilds.set(1, guild);
