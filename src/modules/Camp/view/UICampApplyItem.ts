@@ -1,7 +1,6 @@
 import { UI_CampApplyItem } from '../../../auto/Camp/UI_CampApplyItem';
 import type { GuildApplication } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
-import { shortAmount } from '../../Common/shortAmount';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_Application } from '../CampCtrl';
 import { decide } from '../rights';
@@ -14,7 +13,7 @@ export class UICampApplyItem extends UI_CampApplyItem {
   override dataChanged(): void {
     const { UserName, AvatarId, Power } = this.uiData.info;
     this.lbl_name.text = UserName;
-    UI.setVar1(this.lbl_power, shortAmount(Power));
+    UI.setVar1(this.lbl_power, Power);
     this.img_head.url = RemoteUtil.getHeadIcon(AvatarId);
   }
 

@@ -2,7 +2,6 @@ import { MILLIS } from '../../../../content/units';
 import { UI_MemberItem } from '../../../auto/Camp/UI_MemberItem';
 import type { GuildMember } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
-import { shortAmount } from '../../Common/shortAmount';
 import { timeSince } from '../../shared/timeText';
 import { isOnline, isSelf, showPosition } from '../people';
 
@@ -14,7 +13,7 @@ export class UIMemberItem extends UI_MemberItem {
   override dataChanged(): void {
     const { info } = this.uiData;
     this.lbl_name.text = info.UserName;
-    this.lbl_power.text = shortAmount(info.Power);
+    this.lbl_power.text = String(info.Power);
     this.lbl_value.text = `${info.TodayDonate}/${info.DonateUse}`;
     this.head.setUIData({ HeadId: info.AvatarId });
     this.ctrl_online.selectedIndex = isOnline(info) ? 1 : 0;

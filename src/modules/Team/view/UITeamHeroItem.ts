@@ -1,6 +1,5 @@
 import { UI_TeamHeroItem } from '../../../auto/Team/UI_TeamHeroItem';
 import { bindUI, Cfg, show, UI } from '../../../framework';
-import { shortAmount } from '../../Common/shortAmount';
 import type { UISpineComp } from '../../Common/view/UISpineComp';
 import { figureOf } from '../../shared/figureOf';
 import type { TeamCard } from '../E_Team';
@@ -25,7 +24,7 @@ export class UITeamHeroItem extends UI_TeamHeroItem {
     this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
     this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
     UI.setVar1(this.lbl_name, data.UserName);
-    UI.setVar1(this.lbl_power, shortAmount(data.Power));
+    UI.setVar1(this.lbl_power, data.Power);
   }
 
   /** Plays the cheering animation when the team is complete. */
