@@ -59,7 +59,7 @@ declare module '../core/Player' {
 export const routes = {
   'friend.list': (p, _body, x) => list(p, x, related(p, Relation.Friends)),
   'friend.add.list': (p, _body, x) => list(p, x, related(p, Relation.AskedByOther)),
-  'friend.gift.list': (p, _body, x) => list(p, x, givers(p)),
+  'friend.gift.list': (p, _body, x) => list(p, x, claimable(p)),
   'friend.block.list': (p, _body, x) => list(p, x, p.blocked),
   'friend.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
   'friend.refresh.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
@@ -129,7 +129,7 @@ export const routes = {
   },
 
   'friend.receive.gift'(p, { UserIdList }) {
-    const room = giftsADay - counter(p, 'friend:taken', 'day');
+    const room = claimsLeft(p);
     const from = givers(p)
       .filter((id) => UserIdList.includes(id))
       .slice(0, room);
@@ -141,7 +141,7 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.FriendGiveEnergy]: (p: Player) => givers(p).length,
+  [Red.FriendGiveEnergy]: (p: Player) => claimable(p).length,
   [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length,
 };
 
@@ -168,10 +168,13 @@ export function due(p: Player, x: Context): void {
 
 const givenKey = (id: number): string => `gift:${id}`;
 const giftsLeft = (p: Player): number => giftsADay - counter(p, 'friend:gifts', 'day');
+const claimsLeft = (p: Player): number => giftsADay - counter(p, 'friend:taken', 'day');
 
 export const related = (p: Player, state: Relation): number[] =>
   Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
 const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
+/** Friends whose gifts can be claimed today. Further gifts wait for the next day. */
+const claimable = (p: Player): number[] => givers(p).slice(0, claimsLeft(p));
 
 /** Players of the list who still have this relation to the player. It may have changed since the client got the list. */
 const among = (p: Player, ids: string[], x: Context, state: Relation): Player[] =>

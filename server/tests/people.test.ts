@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { CSFriendList } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { type Guild, Happened, newGuild } from '../core/Guild';
 import { note } from '../core/guilds';
@@ -22,7 +23,7 @@ beforeEach(() => {
 
 const as = (
   userId: number,
-  route: 'friend.add.friend' | 'friend.agree.friend' | 'guild.apply' | 'main.change.name',
+  route: 'friend.add.friend' | 'friend.agree.friend' | 'friend.gift.list' | 'friend.receive.gift' | 'guild.apply' | 'main.change.name',
   body: object,
 ): unknown => routes[route](people.get(userId), body, solo);
 const friends = (userId: number) => people.get(userId)?.friends ?? {};
@@ -64,6 +65,17 @@ test('accepting all friend requests leaves those open for which there is no room
   as(1, 'friend.agree.friend', { PlayerIdList: asking });
   expect([10, 11, 108, 109].map((id) => friends(1)[id]?.state)).toEqual([4, 1, 1, 4]);
   expect(() => as(1, 'friend.agree.friend', { PlayerIdList: ['109'] })).toThrow('好友数量已达上限');
+});
+
+test('friends whose gift cannot be claimed today are listed the next day', () => {
+  const givers = Array.from({ length: 12 }, (_, i) => 10 + i);
+  for (const id of givers) friends(1)[id] = { state: 1, gift: true };
+  const listed = (): number => (as(1, 'friend.gift.list', {}) as CSFriendList).FriendList.length;
+  expect(listed()).toBe(10);
+  as(1, 'friend.receive.gift', { UserIdList: givers });
+  expect(listed()).toBe(0);
+  setOffset(86_400);
+  expect(listed()).toBe(2);
 });
 
 test("many applications do not block further ones, and many players who join and leave do not fill the guild's log", () => {
