@@ -42,7 +42,7 @@ import {
 
 /** Most price cuts a day. Together they lower the price to about 30 %. */
 const mostCuts = 20;
-/** Places that simulated members leave to players. */
+/** Least number of places that simulated members leave to players. */
 const keptFree = 5;
 const cutOf = (price: number, luck: number): number => Math.max(1, Math.round(price * (0.02 + 0.03 * luck)));
 
@@ -133,21 +133,18 @@ function donate(p: Player, x: Context, kind: Row<'CampDonate'>, cost: Pairs, rea
 /** Today's bargain. The rows take turns. */
 const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % rows('CampBargain').length] as Row<'CampBargain'>;
 
-/**
- * Today's price cuts, the earliest first. Simulated members make theirs when they come online, unless only the places
- * kept for players are left.
- */
+/** Today's price cuts, the earliest first. Simulated members make theirs when they come online, and leave a place to each player. */
 function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const day = numberOf('day');
   const own = guild.cuts.day === day ? guild.cuts.list : [];
-  const simulated = memberIds(guild).flatMap((userId) => {
-    const at = visit(userId).start;
-    const isHere = x.people.get(userId)?.sim && at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at;
-    return isHere ? { userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at } : [];
-  });
+  const members = memberIds(guild);
+  const simulated = members.filter((id) => x.people.get(id)?.sim);
+  const places = mostCuts - Math.max(keptFree, members.length - simulated.length);
+  const theirs = simulated
+    .map((userId) => ({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at: visit(userId).start }))
+    .filter(({ userId, at }) => at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at);
   const done: Guild['cuts']['list'] = [];
-  for (const one of [...own, ...simulated].sort((a, b) => a.at - b.at))
-    if (own.includes(one) || done.length < mostCuts - keptFree) done.push(one);
+  for (const one of [...own, ...theirs].sort((a, b) => a.at - b.at)) if (own.includes(one) || done.length < places) done.push(one);
   return done;
 }
 
