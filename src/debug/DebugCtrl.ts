@@ -163,8 +163,9 @@ export class DebugCtrl extends BaseCtrl {
     Server.request(Msg_Protocol.Test_GetRune, { Offset }, (answer) => this.SC_Test_GetRune(answer));
   }
 
+  /** Without a server there are no gems, and nothing to show. */
   SC_Test_GetRune({ RewardList }: SCReward): void {
-    show('UI_GetItemDlg', { itemBases: RewardList.toSorted((a, b) => a.ItemId - b.ItemId) });
+    if (RewardList.length) show('UI_GetItemDlg', { itemBases: RewardList.toSorted((a, b) => a.ItemId - b.ItemId) });
   }
 
   CS_Test_ClearRank(): void {

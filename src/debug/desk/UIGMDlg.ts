@@ -85,7 +85,7 @@ export class UIGMDlg extends UI_GMDlg {
 
   tap_btn_play(): void {
     const { debugCtrl } = fm;
-    debugCtrl.gmStage = numberIn(this.input_stage);
+    debugCtrl.gmStage = numberIn(this.input_stage) || 0;
     if (debugCtrl.enterMission2(debugCtrl.gmStage)) this.close();
     else fm.uiCtrl.showMsgTxt('没有这个关卡');
   }
