@@ -54,7 +54,8 @@ export const tail = (name: string, colour: string, core: string): Picture =>
       fill('M0 9Q80 11 118 16Q80 21 0 23Z', 'url(#c)'),
   );
 
-const magic = (): string =>
+/** A magic arrow, which flies in curves. */
+export const magic = (): string =>
   fill(polygon('0,-44 16,-16 13,22 0,40 -13,22 -16,-16', 6), '#9A5CEE', 'stroke="#3B1A7E" stroke-width="6" stroke-linejoin="round"') +
   fill(ellipse(0, -8, 7, 18), '#F1E4FF');
 
