@@ -77,7 +77,7 @@ export class UIGMDlg extends UI_GMDlg {
     this.btn_rush.title = `冲刺：${state(GameData.I.isRush)}`;
     this.btn_switch.title = `支付：${state(fm.rechargeCtrl.payOpen)}`;
     this.btn_guide.title = `新手引导：${state(!config.HIDE_GUIDE)}`;
-    this.btn_panel.title = `作弊面板：${state(fm.debugCtrl.showPanel)}`;
+    this.btn_panel.title = `作弊面板：${state(fm.debugCtrl.canCheat)}`;
     this.btn_profile.title = `FPS: ${state(frameRate.isShown)}`;
   }
 
@@ -203,8 +203,10 @@ export class UIGMDlg extends UI_GMDlg {
     this.initSwitch();
   }
 
+  /** Also turns off the panel that the code "kq7" has turned on. */
   tap_btn_panel(): void {
-    fm.debugCtrl.showPanel = !fm.debugCtrl.showPanel;
+    fm.debugCtrl.showPanel = !fm.debugCtrl.canCheat;
+    fm.GameCtrl.config.OpenCheat = false;
     this.initSwitch();
   }
 
