@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, UserMail } from '../../auto/messages';
+import { Global } from '../../boot/Global';
 import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_SystemCtrl, E_TipsEffect } from './E_System';
@@ -11,6 +12,18 @@ import.meta.glob('./view/*.ts', { eager: true });
 const DAY = 86_400;
 
 useScreens('System');
+
+test("the testers' codes are gift codes like any other unless the server is in test mode", () => {
+  const view = open('UI_UserDlg');
+  view.input_code.text = 'kq7';
+  tap(view, 'btn_code');
+  expect(fm.GameCtrl.config.OpenCheat).toBe(false);
+  expect(sent.at(-1)?.[1]).toEqual({ Code: 'kq7' });
+  Global.config.USE_DEBUG_LOGIN = true;
+  tap(view, 'btn_code');
+  expect(fm.GameCtrl.config.OpenCheat).toBe(true);
+  Global.config.USE_DEBUG_LOGIN = fm.GameCtrl.config.OpenCheat = false;
+});
 
 describe('functions', () => {
   test.each([

@@ -108,10 +108,11 @@ export class UIUserDlg extends UI_UserDlg {
     GameStart.ReLogin();
   }
 
-  /** Redeems a gift code. 'kq' and 'kq7' open tools for testers, '--wip' deletes the character. */
+  /** Redeems a gift code. In test mode 'kq' and 'kq7' open tools for testers. '--wip' deletes the character. */
   tap_btn_code(): void {
     const { text } = this.input_code;
-    const forTesters = !fm.debugCtrl.isWxRelease || Global.config.SERVER_TAG === TEST_SERVERS;
+    const { USE_DEBUG_LOGIN, SERVER_TAG } = Global.config;
+    const forTesters = USE_DEBUG_LOGIN && (!fm.debugCtrl.isWxRelease || SERVER_TAG === TEST_SERVERS);
     if (text === 'kq' && forTesters) fm.debugCtrl.showGM();
     else if (text === 'kq7' && forTesters) fm.GameCtrl.config.OpenCheat = true;
     else if (text === '--wip') {
