@@ -6,6 +6,7 @@ import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
 
 type Change = (engine: SkillEngine, row: EntryRow) => void;
+type Changes = Partial<Record<E_Entry, Change>>;
 
 const attributeOf = (id: number | undefined): string => E_BaseAttributeType[id ?? 0] ?? '';
 /** Conditional bonuses exist for damage only. */
@@ -24,7 +25,7 @@ const raise: Change = ({ stats }, { EffectValue1, EffectValue2: [amount = 0] }) 
 const put: Change = ({ stats }, { EffectValue1: [value = 0], EffectValue2 }) => stats.putPlayerStat(attributeOf(EffectValue2[0]), value);
 
 /** Entries that change only the hero's attributes. */
-const onAttributes: Readonly<Record<number, Change>> = {
+const onAttributes = {
   [E_Entry.AddHeroStat]: raise,
   [E_Entry.AddHeroPercent]: raise,
   [E_Entry.SetHeroStat]: put,
@@ -90,13 +91,12 @@ const onAttributes: Readonly<Record<number, Change>> = {
   [E_Entry.CastTwice]: ({ stats }, { EffectValue1: [chance = 0] }) => {
     stats.PlayerAttr.ExtraShootRate += chance;
   },
-};
+} satisfies Changes;
 
 /** True for entries that have to be applied again when the hero gets new attributes. */
 export const changesAttributes = (type: number): boolean => type in onAttributes || type === E_Entry.ScaleHealing;
 
-/** What an entry does to the hero, his cards and the battle, by its `EffectType`. Shares and chances are per ten thousand. */
-export const entriesOnPlayer: Readonly<Record<number, Change>> = {
+const changes = {
   ...onAttributes,
 
   // ---- cards ----
@@ -161,4 +161,8 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   [E_Entry.SetHeroSkill]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, true),
   [E_Entry.CastAfterHits]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, false),
   [E_Entry.CastAfterTime]: ({ triggers }, row) => triggers.initKeepTimeAddSkill(row),
-};
+} satisfies Changes;
+
+export type EntryOnPlayer = keyof typeof changes;
+/** What an entry does to the hero, his cards and the battle, by its `EffectType`. Shares and chances are per ten thousand. */
+export const entriesOnPlayer: Readonly<Record<number, Change>> = changes;

@@ -8,6 +8,7 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { traitsOf } from '../traits';
 import type { EntryRow } from './Entries';
+import type { EntryOnPlayer } from './entriesOnPlayer';
 import type { SkillEngine } from './SkillEngine';
 import { fieldOf, growField, setField } from './skillFields';
 
@@ -83,6 +84,8 @@ function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
     if (target) Object.assign(target, { DmgType, HeroBulletId });
   }
 }
+
+type Unused = E_Entry.Unused110 | E_Entry.Unused115 | E_Entry.Unused116;
 
 /** What an entry does to one skill of the hero, by its `EffectType`. Shares and chances are per ten thousand. */
 export const entriesOnSkills: Readonly<Record<number, Change>> = {
@@ -314,4 +317,4 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   [E_Entry.ScaleHealing]: ({ stats }, _, { EffectValue1: [rate = WHOLE] }) => {
     stats.PlayerAttr.ReplyHpRate = rate;
   },
-};
+} satisfies Record<Exclude<E_Entry, EntryOnPlayer | Unused>, Change>;
