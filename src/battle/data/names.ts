@@ -1,3 +1,5 @@
+import { SkillType } from './enums';
+
 /** Prefabs of which one node is pooled at the start of each battle. The key is the pool's name. */
 export const PrefabRoute = {
   skillItem: 'prefab/ui/MySkillItem',
@@ -23,23 +25,23 @@ export const PrefabRoute = {
 
 const monSkill = (number: number): string => `prefab/weapon/monskill/MonSkill${number}`;
 
-/** Prefab of a monster's skill, by `SkillType`. */
+/** Prefab of a monster's skill. Kinds without one shoot nothing. */
 export const MonSkill: Readonly<Record<number, string>> = {
-  2: monSkill(2),
-  3: monSkill(3),
-  4: monSkill(4),
-  6: monSkill(6),
-  8: monSkill(8),
-  9: monSkill(9),
-  10: monSkill(10),
-  11: monSkill(11),
-  16: monSkill(16),
-  17: monSkill(17),
-  18: monSkill(11),
-  19: monSkill(11),
-  26: monSkill(11),
-  28: monSkill(11),
-  30: monSkill(9),
+  [SkillType.Fire]: monSkill(2),
+  [SkillType.Ele]: monSkill(3),
+  [SkillType.Floor]: monSkill(4),
+  [SkillType.Ice]: monSkill(6),
+  [SkillType.AngleShoot]: monSkill(8),
+  [SkillType.VenomFall]: monSkill(9),
+  [SkillType.Kick]: monSkill(10),
+  [SkillType.Summon]: monSkill(11),
+  [SkillType.ThrowStone]: monSkill(16),
+  [SkillType.Danmoku]: monSkill(17),
+  [SkillType.Fission]: monSkill(11),
+  [SkillType.Summon2]: monSkill(11),
+  [SkillType.Summon3]: monSkill(11),
+  [SkillType.Fission2]: monSkill(11),
+  [SkillType.CobWeb]: monSkill(9),
 };
 
 /** Pools of figures and effects. */

@@ -1,4 +1,5 @@
 import { CircleCollider, GameNode, MotionTrail, Sprite } from '../../engine';
+import { SkillType } from '../data/enums';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { MonSkill } from '../skill/monster/MonSkill';
@@ -73,15 +74,15 @@ const lane: Part<MonSkill> = { picture: 'warn_lane', size: [60, 600], anchor: [0
 const ball: Part<MonSkill> = { picture: 'foe_ball' };
 
 const casts: Record<number, Cast> = {
-  2: { img: ball, warn: lane, box: [46, 46] },
-  3: round,
-  4: strip,
-  6: { ...round, box: [130, 90] },
-  8: { img: ball, warn: lane, box: [46, 46] },
-  9: round,
-  10: strip,
-  11: { img: nothing },
-  16: round,
+  [SkillType.Fire]: { img: ball, warn: lane, box: [46, 46] },
+  [SkillType.Ele]: round,
+  [SkillType.Floor]: strip,
+  [SkillType.Ice]: { ...round, box: [130, 90] },
+  [SkillType.AngleShoot]: { img: ball, warn: lane, box: [46, 46] },
+  [SkillType.VenomFall]: round,
+  [SkillType.Kick]: strip,
+  [SkillType.Summon]: { img: nothing },
+  [SkillType.ThrowStone]: round,
 };
 for (const [number, kind] of Object.entries(casts)) prefab(`prefab/weapon/monskill/MonSkill${number}`, MonSkill, cast(kind));
 
