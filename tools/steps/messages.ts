@@ -6,15 +6,16 @@ import { parseSchema } from '../../src/network/records';
 import { autoPath, project, publicPath, write } from './step';
 
 const folder = join(project, 'content/proto');
-const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int64: 'number', string: 'string' };
+const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int64: 'number', bool: 'boolean', string: 'string' };
 
 const head = '// Written by the content build.\n';
+const syntax = 'syntax = "proto3";';
 
 /** Writes the schema that client and server load, and its types and constants for both. */
 export async function run(): Promise<void> {
   const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
-  const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
-  const text = `syntax = "proto3";\n\n${sources.join('\n')}`;
+  const sources = await Promise.all(names.map(read));
+  const text = `${syntax}\n\n${sources.join('\n')}`;
   // Removes comments, because the client parses the text at every start.
   const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
   const root = parseSchema(short);
@@ -29,6 +30,17 @@ export async function run(): Promise<void> {
     autoPath('wire.ts'),
     `${head}\n${constantsOf(frames)}\n${typesOf(frames)}\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
   );
+}
+
+/** Reads a schema file, without its syntax line if it has one. Parses it alone, so that an error names the file and its line. */
+async function read(name: string): Promise<string> {
+  const source = (await readFile(join(folder, name), 'utf8')).replace(syntax, '');
+  try {
+    protobuf.parse(`${syntax} ${source}`);
+  } catch (error) {
+    throw new Error(`content/proto/${name}: ${(error as Error).message}`);
+  }
+  return source;
 }
 
 const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
