@@ -68,7 +68,7 @@ export default defineConfig({
   plugins: [followContent, earlyParts],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
-  build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },
+  build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000, license: { fileName: 'licences.md' } },
   server: { port: 5173, strictPort: true },
   test: {
     // Only for what hangs: on a busy computer everything takes ten times as long.

@@ -6,6 +6,8 @@ import { project, publicPath, write } from './step';
 
 const texts = ['content', 'src', 'server'];
 const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
+/** Numbers of a font's names that tell its licence. Every copy has to contain it. */
+const licence = [13, 14];
 
 /** Writes the game's font as two files: the characters of the game's own texts, and other characters that players may type. */
 export async function run(): Promise<void> {
@@ -23,7 +25,7 @@ async function cut(name: string, characters: string[]): Promise<void> {
   const last = await readFile(note, 'utf8').catch(() => '');
   if (last === text && existsSync(target)) return;
   const { default: subsetFont } = await import('subset-font');
-  await write(target, await subsetFont(await readFile(source), text, { targetFormat: 'woff2' }));
+  await write(target, await subsetFont(await readFile(source), text, { targetFormat: 'woff2', preserveNameIds: licence }));
   await write(note, text);
 }
 
