@@ -49,8 +49,8 @@ export class FrameReader {
   private readonly pieces = new Pieces<Frame>();
 
   /**
-   * The frame; of a long body the whole, when its last piece has come. Throws when the message is no frame, or when it takes
-   * more than `most` bytes, with other pieces that are not complete.
+   * Returns the frame. The pieces of a long body are joined: undefined until the last one has arrived. Throws if the message is
+   * no frame, or if it and all waiting pieces take more than `most` bytes.
    */
   read(message: Buffer, most: number): Frame | undefined {
     const isFrame = message.length <= most && message.readUInt16LE(0) === message.length - 2;

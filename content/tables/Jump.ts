@@ -105,7 +105,7 @@ const given: Record<number, () => number[]> = {
   41: () => [...goodsIn('PVPRankReward', ['Reward', 'DailyReward']), E_ItemId.PvpTicket],
 };
 
-/** What serves as well: one item pays for stars of any weapon, gems and hero shards are merged into better ones. */
+/** An item that can take the place of this one: any weapon's stars can be paid with it, or several of it are merged into this one. */
 function inPlace({ Id, Type }: { Id: number; Type: number }): number {
   if (Type === E_ItemType.UmbrixCore) return E_ItemId.WeaponSoul;
   if (Type === E_ItemType.Rune) return Id - 1;

@@ -11,7 +11,7 @@ const MOST_NEW_CORES = 2;
 const MOST_OF_A_CORE = 2;
 /** Weight that a card loses on the wheel with each further copy. */
 const WHEEL_STEP = 10;
-/** By this much a big card is better than a learnt one. */
+/** Value of a big card for the recommendation. Other cards count by the learnt cards of their core. */
 const BIG = 10_000;
 /** Doors replace the card of the hero's first shot by the stronger one. */
 const FIRST_SHOT = 1001;

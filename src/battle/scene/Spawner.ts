@@ -56,7 +56,7 @@ export class Spawner {
     this.#queueUp(line, cell, { config, pos, atkCF, hpCF, exp: exp || config.FightExp });
   }
 
-  /** Called every few frames. */
+  /** Creates the next queued monsters. Called every few frames. */
   processTasks(): void {
     for (const newcomer of this.#queue.splice(0, BATCH)) this.#add(newcomer);
   }

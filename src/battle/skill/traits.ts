@@ -22,7 +22,7 @@ export interface SkillTraits {
   paceByHero?: number;
   /** What its copy without upgrades has of its own. Default: no cooldown. */
   plain?: Partial<SkillRecord>;
-  /** A buff brings the copy without upgrades. */
+  /** Buffs fire its copy without upgrades. */
   isPlainByBuff?: true;
 
   // ---- where it starts, and how it flies ----
