@@ -16,7 +16,7 @@ const followContent: Plugin = {
       due = running;
       if (running) return;
       running = true;
-      execFile('node_modules/.bin/tsx', ['tools/content.ts'], { cwd: server.config.root }, (error, output, mistakes) => {
+      execFile(process.execPath, ['--import', 'tsx', 'tools/content.ts'], { cwd: server.config.root }, (error, output, mistakes) => {
         server.config.logger.info(`${output}${mistakes}`.trim());
         running = false;
         if (due) build();

@@ -1,6 +1,6 @@
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { extname, join, posix } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
@@ -90,7 +90,7 @@ export function fileServer(folders: string[]): (request: IncomingMessage, respon
 /** The requested path below a folder; undefined if it leads outside or to a hidden file. */
 function safePath(url: string): string | undefined {
   try {
-    const path = normalize(decodeURIComponent(new URL(url, 'http://host').pathname));
+    const path = posix.normalize(decodeURIComponent(new URL(url, 'http://host').pathname));
     if (path.includes('\0') || path.includes('\\') || path.split('/').some((part) => part.startsWith('.'))) return undefined;
     return path.endsWith('/') ? `${path}index.html` : path;
   } catch {

@@ -9,13 +9,22 @@ const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
 
 /** Runs a command. If the command fails, this process exits, too. */
-function run(command, ...args) {
-  const { status, error } = spawnSync(command, args, inherit);
+function run(command, args, options) {
+  const { status, error } = spawnSync(command, args, { ...inherit, ...options });
   if (error) console.error(`${command}: ${error.message}`);
   if (status !== 0) process.exit(status ?? 1);
 }
 
-const tool = (name, ...args) => run(join(project, 'node_modules/.bin', name), ...args);
+/** Programs of the packages. Node runs them itself, because Windows starts the scripts in `.bin` only from a shell. */
+const programs = {
+  tsx: 'tsx/dist/cli.mjs',
+  vite: 'vite/bin/vite.js',
+  tsc: 'typescript/bin/tsc',
+  biome: '@biomejs/biome/bin/biome',
+  vitest: 'vitest/vitest.mjs',
+};
+const pathOf = (name) => join(project, 'node_modules', programs[name]);
+const tool = (name, ...args) => run(process.execPath, [pathOf(name), ...args]);
 
 function installPackages() {
   const lock = createHash('sha1')
@@ -23,11 +32,11 @@ function installPackages() {
     .digest('hex');
   const note = join(project, 'node_modules/.installed');
   if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
-  run('npm', 'ci', '--no-audit', '--no-fund');
+  run('npm ci --no-audit --no-fund', [], { shell: true });
   writeFileSync(note, lock);
 }
 
-const found = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
+const found = (name) => (spawnSync('which', [name], { encoding: 'utf8' }).stdout ?? '').trim();
 
 /** Sets CHROMIUM for the browser runs. As root on Debian, installs Chromium if it is missing. */
 function findBrowser() {
@@ -38,8 +47,8 @@ function findBrowser() {
     console.error('The tests need Chromium: install it, or set CHROMIUM to its path.');
     process.exit(1);
   }
-  run('apt-get', 'update', '-qq');
-  run('apt-get', 'install', '-y', '-qq', 'chromium');
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', 'chromium']);
   process.env.CHROMIUM = installed();
 }
 
@@ -47,14 +56,14 @@ const commands = {
   start() {
     tool('tsx', 'tools/content.ts');
     tool('vite', 'build', '--logLevel', 'warn');
-    keep(join(project, 'node_modules/.bin/tsx'), 'server/main.ts', ...rest);
+    keep('tsx', 'server/main.ts', ...rest);
   },
   dev() {
     tool('tsx', 'tools/content.ts');
     // The server also restarts when the content build writes these files.
     const written = ['build/public/bundle/protos/*', 'build/tables.json'].map((files) => `--include=${files}`);
-    keep(join(project, 'node_modules/.bin/tsx'), 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
-    keep(join(project, 'node_modules/.bin/vite'), ...rest);
+    keep('tsx', 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
+    keep('vite', ...rest);
   },
   test() {
     findBrowser();
@@ -74,8 +83,8 @@ const commands = {
 };
 
 /** Starts a program that keeps running. When one of several programs ends, all of them end. */
-function keep(command, ...args) {
-  const child = spawn(command, args, inherit);
+function keep(name, ...args) {
+  const child = spawn(process.execPath, [pathOf(name), ...args], inherit);
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
   process.on('exit', () => child.kill());
   child.on('exit', (code) => process.exit(code ?? 0));

@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs';
-import { readdir, readFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { extname, join } from 'node:path';
-import { project, publicPath, write } from './step';
+import { filesBelow, project, publicPath, write } from './step';
 
 const texts = ['content', 'src', 'server'];
 const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
@@ -30,9 +30,8 @@ async function cut(name: string, characters: string[]): Promise<void> {
 }
 
 async function readTexts(folder: string): Promise<string[]> {
-  const entries = await readdir(folder, { withFileTypes: true, recursive: true });
-  const files = entries.filter((entry) => entry.isFile() && ['.ts', '.xml', '.txt', '.proto'].includes(extname(entry.name)));
-  return Promise.all(files.map((file) => readFile(join(file.parentPath, file.name), 'utf8')));
+  const files = (await filesBelow(folder)).filter((path) => ['.ts', '.xml', '.txt', '.proto'].includes(extname(path)));
+  return Promise.all(files.map((path) => readFile(join(folder, path), 'utf8')));
 }
 
 /** Latin letters, digits and punctuation, also in full width. */

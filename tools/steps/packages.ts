@@ -9,7 +9,7 @@ import { compile, type SourceFile } from './packages/compile';
 import { writePages } from './packages/pictures';
 import { picturesOf } from './packages/shown';
 import { remark } from './remark';
-import { autoPath, project, publicPath, write } from './step';
+import { autoPath, filesBelow, project, publicPath, write } from './step';
 
 const folder = 'content/ui';
 
@@ -42,9 +42,9 @@ export async function run(): Promise<void> {
       for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
     }),
   );
-  const written = await readdir(autoPath(''), { recursive: true });
+  const written = await filesBelow(autoPath(''));
   const binders = written.filter((path) => /\/UI_\w+\.js$/.test(path)).map((path) => path.slice(0, -'.js'.length));
-  await write(autoPath('binders.js'), listOf(binders.sort()));
+  await write(autoPath('binders.js'), listOf(binders));
   await write(
     autoPath('binders.d.ts'),
     [
@@ -72,7 +72,7 @@ function listOf(binders: string[]): string {
 }
 
 async function readSources(): Promise<SourceFile[]> {
-  const paths = (await readdir(join(project, folder), { recursive: true })).filter((path) => path.endsWith('.xml')).sort();
+  const paths = (await filesBelow(join(project, folder))).filter((path) => path.endsWith('.xml'));
   return Promise.all(
     paths.map(async (path) => {
       const [house = '', file = ''] = path.split('/');

@@ -1,11 +1,17 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { dirname, join, relative, sep } from 'node:path';
 
 export const project = join(import.meta.dirname, '../..');
 /** Path of a file that the server delivers: `publicPath('zh_cn/ui/Common.bin')`. */
 export const publicPath = (path: string): string => join(project, 'build/public', path);
 /** Path of code that the build writes: `autoPath('messages.ts')`. */
 export const autoPath = (path: string): string => join(project, 'src/auto', path);
+
+/** Paths of all files below a folder, sorted, with slashes on every system. */
+export async function filesBelow(folder: string): Promise<string[]> {
+  const entries = (await readdir(folder, { recursive: true, withFileTypes: true })).filter((entry) => entry.isFile());
+  return entries.map((entry) => relative(folder, join(entry.parentPath, entry.name)).replaceAll(sep, '/')).sort();
+}
 
 /** Writes a file only if it has changed, so that the development server does not reload without need. */
 export async function write(path: string, data: string | Uint8Array): Promise<void> {
