@@ -18,7 +18,8 @@ interface Commands {
 
 /** Commands for tests and testers, from this machine only. */
 export function testCommands(game: Game, store: Store, faults: Faults) {
-  const characterOf = (openId: string, serverId = 1): number => store.get('account', openId)?.characters[serverId] ?? 0;
+  /** The account's character on the first game server. */
+  const characterOf = (openId: string): number => store.get('account', openId)?.characters[1] ?? 0;
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
     // Protects from pages in the tester's browser: they cannot send this content type without a CORS preflight.

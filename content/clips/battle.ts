@@ -37,8 +37,8 @@ const filling = (name: string, width: number, height: number, colour: Colour, st
 
 const rounded = (size: number, radius: number) => box(-size / 2, -size / 2, size, size, radius);
 /** The same shape in two lines, one on top of the other. */
-const twice = (shape: string, outer: number, inner: number, dash = ''): string =>
-  `<path d="${shape}" fill="none" stroke="${danger[1]}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"${dash && ` stroke-dasharray="${dash}"`}/>`;
+const twice = (shape: string, outer: number, inner: number): string =>
+  `<path d="${shape}" fill="none" stroke="${danger[1]}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"/>`;
 
 const gate = (): string =>
   figure([

@@ -59,11 +59,11 @@ const icon =
   (id: number | string): string =>
     getUrl(folder + (field(table, id, column) || id), E_FileExtName.PNG);
 
-/** Like `icon`, but 0 is a valid name, too. */
-const iconText =
-  (folder: string, table: TableName, column: string) =>
+/** Like `icon`, for the skills of a table. For them 0 is a valid name, too. */
+const skillIcon =
+  (table: TableName) =>
   (id: number | string): string =>
-    getUrl(folder + (String(field(table, id, column) ?? '') || id), E_FileExtName.PNG);
+    getUrl(`/img/skill/icon/${String(field(table, id, 'Icon') ?? '') || id}`, E_FileExtName.PNG);
 
 const getPackUrl = (pack: string, name: string): string => `ui://${pack}/${name}`;
 const getItemIconFromGUI = (itemId: number): string => getPackUrl('Common', String(field('Item', itemId, 'Icon') || itemId));
@@ -114,11 +114,11 @@ export const RemoteUtil = {
 
   getCoreBaseIcon: icon('/img/skill/icon/', 'CoreBase', 'Icon'),
   getCorePetIcon: icon('/img/pet/icon/', 'CoreBase', 'Avatar'),
-  getCoreSkillIcon: iconText('/img/skill/icon/', 'CoreSkill', 'Icon'),
-  getPetSkillIcon: iconText('/img/skill/icon/', 'PetSkill', 'Icon'),
-  getUmbrixSkillIcon: iconText('/img/skill/icon/', 'WeaponSkill', 'Icon'),
+  getCoreSkillIcon: skillIcon('CoreSkill'),
+  getPetSkillIcon: skillIcon('PetSkill'),
+  getUmbrixSkillIcon: skillIcon('WeaponSkill'),
   /** Icon by `HeroSkill` row. By hero: `getHeroSkillIcon`. */
-  getHeroSKillIcon: iconText('/img/skill/icon/', 'HeroSkill', 'Icon'),
+  getHeroSKillIcon: skillIcon('HeroSkill'),
   getPetIconById: icon('/img/pet/icon/', 'Pet', 'Icon'),
   getPetCardById: icon('/img/pet/card/', 'Pet', 'Icon'),
   getHeroIcon: icon('/img/hero/icon/', 'HeroBase', 'Icon'),
