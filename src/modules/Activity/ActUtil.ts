@@ -6,7 +6,7 @@ import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { type CampEntrance, campEntrances } from '../Camp/entrances';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
-import { R_ActGoupRed, R_ActLuckyWheelRed, R_ActPassRed, R_ActSevenDayRed, R_FirstRechargeRed } from '../Main/offers';
+import { R_ActGoupRed, R_ActLuckyWheelRed, R_ActPassRed, R_ActSevenDayRed, R_ActThousandDrawRed, R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
 import { E_ParticleKey } from '../shared/E_Common';
 import { RemoteUtil } from '../shared/RemoteUtil';
@@ -154,7 +154,7 @@ const right: readonly Entrance[] = [
     Group: E_ActGroup.ThousandDraw,
     Icon: icon('act/ui_main_btn_card_get'),
     redKey: E_FightRedKey.ActThousandDraw,
-    hasEntry: () => hasGroup(E_ActGroup.ThousandDraw) && unlocked(E_OpenId.ThousandDraws),
+    hasEntry: R_ActThousandDrawRed.condition,
     clickCallback: openFirst('UI_FreeDrawView', E_ActGroup.ThousandDraw),
   },
   {

@@ -61,5 +61,5 @@ export const R_ActLuckyWheelRed = {
 };
 
 export const R_ActThousandDrawRed = {
-  condition: (): boolean => fm.actCtrl.hasActGroup(E_ActGroup.ThousandDraw) && fm.StageCtrl.maxStage >= 2,
+  condition: (): boolean => open(E_ActGroup.ThousandDraw, E_OpenId.ThousandDraws),
 };

@@ -171,7 +171,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.ActSevenDay, true, 'a task of today', () => carnival(5, 5)],
   [Fight.ActSevenDay, false, 'a task of a later day', () => carnival(5, 3)],
   [Fight.ActLuckyWheel, true, 'a ticket, payment closed', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); give(E_ItemId.LuckyWheelTicket); fm.rechargeCtrl.payOpen = false; }],
-  [Fight.ActThousandDraw, false, 'told before stage 2', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 1; tell(Told.ThousandDraw); }],
+  [Fight.ActThousandDraw, false, 'locked', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 9; tell(Told.ThousandDraw); }],
   [`${E_ActFreeRewardRedKey.Chain}_12`, true, 'a free gift', () => chains()],
   [`${E_ActFreeRewardRedKey.Chain}_9`, false, 'the free gift is in the other chain', () => chains()],
   [E_GameRedKey.Energy, true, 'a free refill', () => void fm.sdkCtrl.letTimes.set(104, 1)],
