@@ -8,8 +8,8 @@ import { E_ActFlipRedKey } from './E_ActFlipRedKey';
 import { waits } from './waits';
 
 export const R_ActFlipRed = {
-  /** Whether the event is open. */
-  condition: (): boolean => unlocked(E_OpenId.ActFlip) && fm.actCtrl.hasActGroup(E_ActGroup.Flip),
+  /** Whether the event is open. Its entrance is hidden while payments are closed. */
+  condition: (): boolean => fm.rechargeCtrl.payOpen && unlocked(E_OpenId.ActFlip) && fm.actCtrl.hasActGroup(E_ActGroup.Flip),
 };
 const when = R_ActFlipRed.condition;
 

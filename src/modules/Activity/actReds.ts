@@ -16,6 +16,8 @@ redDots([
   {
     key: E_ActFreeRewardRedKey.Chain,
     openId: E_OpenId.FreeReward,
+    // The entrances of the chains are hidden while payments are closed.
+    when: () => fm.rechargeCtrl.payOpen,
     told: E_SystemRedType.ActivityFreeShop,
     rule: (group) => {
       const [chain] = fm.actCtrl.getActsByGroup(Number(group));
