@@ -55,7 +55,7 @@ test('a card turns after its animation and shows its reward, which then fades ou
   tap(card(4), 'btn_get');
   frames(30);
   expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
-  expect(card(4).item_icon.alpha).toBeGreaterThan(0);
+  expect(card(4).item_icon.alpha).toBe(1);
   expect(card(4).btn_get.isShown).toBe(false);
   // The first target needs one card only.
   expect(view.list2[0]?.Status).toBe(1);

@@ -7,7 +7,8 @@ import { E_AudioKey } from '../../shared/E_Common';
 import { Fresh } from '../Fresh';
 import type { UIActFlipMain } from './UIActFlipMain';
 
-/** Seconds in which a found reward fades out. */
+/** Seconds until a turning card shows its reward (`ani_turn`), then seconds in which the reward fades out. */
+const TURN = 0.45;
 const FADE = 0.5;
 
 /** A card on the board. */
@@ -66,6 +67,6 @@ export class UIActFlipItem extends UI_ActFlipItem {
   /** Fades out a found reward. The big prize stays until its rewards are shown. */
   setIconOpacity(): void {
     if (this.uiData.isBig) return;
-    for (const part of [this.item_icon, this.lbl_cnt]) tween(part).to(FADE, { alpha: 0 }, 'sineInOut').start();
+    for (const part of [this.item_icon, this.lbl_cnt]) tween(part).delay(TURN).to(FADE, { alpha: 0 }, 'sineInOut').start();
   }
 }
