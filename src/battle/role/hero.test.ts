@@ -79,7 +79,7 @@ test('a wall between two doors keeps the hero in his lane while he passes it, an
 
 test('the battle runs at the chosen speed, except near a boss and during its death', async () => {
   const battle = await emptyField();
-  const { clock, sprint } = battle.game;
+  const { clock, sprint, layers } = battle.game;
   const steps: [what: string, act: () => unknown, speed: number][] = [
     ['the player chooses 2', () => clock.setSpeed2(3), 2],
     ['a boss is near', () => clock.setBossAreaTimeScale(), 1],
@@ -90,7 +90,9 @@ test('the battle runs at the chosen speed, except near a boss and during its dea
     ['the next boss is near', () => clock.setBossAreaTimeScale(), 1],
     ['the player chooses 2 near the boss', () => clock.setSpeed2(3), 2],
     ['the second boss dies', () => clock.resetBossAreaTimeScale(), 2],
-    ['during a sprint the player cannot choose', () => [sprint.sprintStart(), clock.setSpeed2(1)], 2],
+    ['the player taps the button', () => layers.nodeUIObj.btn_speed2(), 1.5],
+    ['a tap during a sprint is ignored', () => [sprint.sprintStart(), layers.nodeUIObj.btn_speed2()], 1.5],
+    ['the next tap counts', () => [sprint.sprintEnd(), layers.nodeUIObj.btn_speed2()], 1],
   ];
   for (const [what, act, speed] of steps) {
     act();

@@ -32,22 +32,17 @@ export class SpeedButton {
 
   /** Shows a speed on the button; the battle's speed does not change. */
   show(stage: Stage): void {
+    const { btnSpeed, btnSpeedSp } = this.signs;
     this.#stage = stage;
-    this.#draw();
+    btnSpeed.spriteFrame = btnSpeedSp[stage - 1] ?? null;
   }
 
   get #fastest(): Stage {
     return GameConfig.instance.OpenTwoSpeedMult ? 3 : 2;
   }
 
-  /** During a sprint neither the speed nor the picture changes. */
+  /** Ignored during a sprint. */
   #choose(stage: Stage): void {
-    this.#stage = stage;
-    this.signs.Game.clock.setSpeed2(stage, () => this.#draw());
-  }
-
-  #draw(): void {
-    const { btnSpeed, btnSpeedSp } = this.signs;
-    btnSpeed.spriteFrame = btnSpeedSp[this.#stage - 1] ?? null;
+    this.signs.Game.clock.setSpeed2(stage, () => this.show(stage));
   }
 }
