@@ -71,13 +71,11 @@ export class StageLevel {
 
   /** Builds a team battle. It has no guide texts and no attacks from the map. */
   useTeamConfig({ AreaList, MonsterGroupPool }: SCTeamBattleStart): LevelSummary {
-    this.curGuideAllCfg = new Map();
     return this.use({ areas: AreaList.map((area) => this.#plain(area)), monsterIds: MonsterGroupPool });
   }
 
   getTalentData(answer: SCTalentStart): LevelSummary {
     this.TalentData = answer;
-    this.curGuideAllCfg = new Map();
     const areas = answer.AreaInfoList.map((area) => ({ ...this.#plain(area), Area: area.AreaId, Mode: E_AreaMode.STG }));
     const summary = this.use({ areas, monsterIds: answer.MonsterGroupPool, mapSkillIds: answer.MapSkillIds });
     this.ctrl.monsters.addTalenMonster();
@@ -86,7 +84,6 @@ export class StageLevel {
 
   getPetChallengeData(answer: SCWaveStart): void {
     GameData.I.PetChallengeData = answer;
-    this.curGuideAllCfg = new Map();
     this.ctrl.monsters.addPetMonster(answer);
   }
 
@@ -107,6 +104,7 @@ export class StageLevel {
 
   /** Removes the level after the battle. */
   clear(): void {
+    this.curGuideAllCfg.clear();
     this.use({ areas: [], monsterIds: [] });
   }
 
