@@ -1,21 +1,15 @@
 import { E_MonsterType } from '../../../content/enums';
-import type { EndlessMonsterAttrInfo, SCWaveStart } from '../../auto/messages';
+import type { EndlessMonsterAttrInfo } from '../../auto/messages';
 import type { BossTrialMonsterRow, CampBossMonsterRow, EndlessMonsterRow, MonsterRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
+import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
 
 const kindOf = (avatar: number): number => Cfg.get('Pokedex', avatar)?.Type ?? E_MonsterType.None;
 
-const addNew = (list: number[], ids: Iterable<number>): void => {
-  for (const id of ids) if (!list.includes(id)) list.push(id);
-};
-
 /** The monsters of battles, by id. */
 export class MonsterBook {
-  /** Avatars of the monsters in talent battles and in the pet challenge. */
-  readonly talenMonsterAvatarIds: number[] = [];
-  readonly petMonsterAvatarIds: number[] = [];
   /** Monsters of the endless run, in the order in which they were received. */
   readonly EndlessMonsterArr: MonsterConfig[] = [];
   readonly #configs = new WeakMap<MonsterRow, MonsterConfig>();
@@ -125,20 +119,14 @@ export class MonsterBook {
     return fm.StageCtrl.getStageCfg()?.main?.MonsterPreview ?? [];
   }
 
-  addTalenMonster(): void {
-    addNew(
-      this.talenMonsterAvatarIds,
-      this.getAllLevelMonsterArr().map(({ Avatar }) => Avatar),
-    );
+  /** The monsters of a talent battle. */
+  get talenMonsterAvatarIds(): number[] {
+    return [...new Set(this.getAllLevelMonsterArr().map(({ Avatar }) => Avatar))];
   }
 
-  addPetMonster({ WaveList }: SCWaveStart): void {
-    const monsters = WaveList.flatMap(({ WaveMonster }) => WaveMonster).map((id) =>
-      this.getMonsterById(Cfg.get('WaveMonster', id)?.MonsterId ?? 0),
-    );
-    addNew(
-      this.petMonsterAvatarIds,
-      monsters.flatMap((monster) => monster?.Avatar ?? []),
-    );
+  /** The monsters in all waves of a pet challenge. */
+  get petMonsterAvatarIds(): number[] {
+    const ids = GameData.I.PetChallengeData?.WaveList.flatMap(({ WaveMonster }) => WaveMonster) ?? [];
+    return [...new Set(ids.flatMap((id) => this.getMonsterById(Cfg.get('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? []))];
   }
 }

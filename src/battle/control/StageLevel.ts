@@ -77,14 +77,11 @@ export class StageLevel {
   getTalentData(answer: SCTalentStart): LevelSummary {
     this.TalentData = answer;
     const areas = answer.AreaInfoList.map((area) => ({ ...this.#plain(area), Area: area.AreaId, Mode: E_AreaMode.STG }));
-    const summary = this.use({ areas, monsterIds: answer.MonsterGroupPool, mapSkillIds: answer.MapSkillIds });
-    this.ctrl.monsters.addTalenMonster();
-    return summary;
+    return this.use({ areas, monsterIds: answer.MonsterGroupPool, mapSkillIds: answer.MapSkillIds });
   }
 
   getPetChallengeData(answer: SCWaveStart): void {
     GameData.I.PetChallengeData = answer;
-    this.ctrl.monsters.addPetMonster(answer);
   }
 
   /** Replaces the current level. */
