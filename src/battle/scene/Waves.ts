@@ -7,6 +7,7 @@ import { Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import { setting } from '../../modules/shared/settings';
 import type { Cell, MonsterConfig } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getRandCountByArr } from '../manager/chance';
 import { Slime } from '../role/monster/Slime';
@@ -86,7 +87,7 @@ export class Waves {
   }
 
   IsPetChallengeOver(): void {
-    if (!this.lastWave || this.won || this.#isAnybodyLeft) return;
+    if (!this.lastWave || this.won || this.#isAnybodyLeft || GameConfig.instance.IsHeroDie) return;
     this.won = true;
     log('塔防模式 胜利');
     this.game.outcome.openWin();
