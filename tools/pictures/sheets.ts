@@ -14,8 +14,6 @@ export interface Sheet {
   /** Path of the PNG file below `build/public`. */
   path: string;
   pictures: readonly Picture[];
-  /** 256 colours are enough. */
-  flat?: boolean;
 }
 
 type Places = Record<string, PictureData>;
@@ -29,10 +27,7 @@ export async function writeSheets(sheets: readonly Sheet[]): Promise<Places[]> {
 }
 
 const notes = (sheet: Sheet): string => join(project, 'build/cache/sheets', `${sheet.path}.json`);
-const keyOf = (sheet: Sheet): string =>
-  createHash('sha1')
-    .update(JSON.stringify([sheet.pictures, sheet.flat]))
-    .digest('hex');
+const keyOf = (sheet: Sheet): string => createHash('sha1').update(JSON.stringify(sheet.pictures)).digest('hex');
 
 async function lastPlaces(sheet: Sheet): Promise<Places | null> {
   if (!existsSync(notes(sheet)) || !existsSync(publicPath(sheet.path))) return null;
@@ -41,7 +36,7 @@ async function lastPlaces(sheet: Sheet): Promise<Places | null> {
 }
 
 async function writeSheet(sheet: Sheet): Promise<Places> {
-  const { pages, pictures } = await packPictures(sheet.pictures, { flat: sheet.flat });
+  const { pages, pictures } = await packPictures(sheet.pictures, { flat: true });
   const [page] = pages;
   if (!page || pages.length > 1) throw new Error(`${sheet.path}: the pictures need ${pages.length} pages, but there is only one`);
   // Files with "pma_" in their path must have premultiplied colours.

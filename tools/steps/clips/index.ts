@@ -11,8 +11,6 @@ export async function run(): Promise<void> {
     all.map(({ path, frames }) => ({
       path: `${path}/out.png`,
       pictures: frames.filter((frame) => firstLike(frame, frames) === frame).map((frame) => frame.picture),
-      // Figures are flat art.
-      flat: path.includes('/mons/'),
     })),
   );
   await Promise.all(
