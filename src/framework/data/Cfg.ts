@@ -15,8 +15,25 @@ export type Row<T extends TableName> = `${T}` extends keyof Tables
 
 type AnyRow = { Id: number };
 type TableMap = Readonly<Record<string, AnyRow>>;
+const PLAIN = { defaults: true, longs: Number };
 
-/** Read-only tables of rows by their `Id`, decoded once from the table file. */
+/** For each table a function that decodes its rows. */
+function tablesOf(bytes: Uint8Array, type: protobuf.Type): [name: string, decode: () => AnyRow[]][] {
+  const places = new Map<number, [start: number, end: number]>();
+  const reader = protobuf.Reader.create(bytes);
+  while (reader.pos < reader.len) {
+    const start = reader.pos;
+    const tag = reader.uint32();
+    reader.skipType(tag & 7);
+    places.set(tag >>> 3, [places.get(tag >>> 3)?.[0] ?? start, reader.pos]);
+  }
+  return type.fieldsArray.map(({ id, name }) => {
+    const part = bytes.subarray(...(places.get(id) ?? [0, 0]));
+    return [name, () => type.toObject(type.decode(part), PLAIN)[name]];
+  });
+}
+
+/** Read-only tables of rows by their `Id`. */
 class TableStore {
   /** Tables whose rows may be changed. */
   readonly #writable: readonly string[];
@@ -49,9 +66,22 @@ class TableStore {
     });
   }
 
-  /** Replaces all tables by those of a file. A file that cannot be read leaves the present ones. */
+  /**
+   * Replaces all tables by those of a file. A file that cannot be read leaves the present ones. A table is decoded when it is
+   * first read: all of them would take a slow phone seconds.
+   */
   loadCfg(bytes: Uint8Array, messageName: string): void {
-    this.loadJson((this.decode(bytes, messageName) ?? {}) as Record<string, AnyRow[]>);
+    const type = this.#type(messageName, '解码');
+    const tables: Record<string, TableMap> = {};
+    for (const [name, decode] of type ? tablesOf(bytes, type) : []) {
+      let table: TableMap | undefined;
+      const get = (): TableMap => {
+        table ??= this.#build(name, decode());
+        return table;
+      };
+      Object.defineProperty(tables, name, { get, enumerable: true });
+    }
+    this.#cfg = Object.freeze(tables);
   }
 
   /** Like `loadCfg`, for a file packed with zlib. */
@@ -62,11 +92,7 @@ class TableStore {
 
   /** Like `loadCfg`, from rows that are decoded already. */
   loadJson(file: Readonly<Record<string, readonly AnyRow[]>>): void {
-    const tables: Record<string, TableMap> = {};
-    for (const [name, rows] of Object.entries(file)) {
-      tables[name] = this.#writable.includes(name) ? Arr.arr2obj(rows, 'Id') : Arr.arr2constObj(rows);
-    }
-    this.#cfg = Object.freeze(tables);
+    this.#cfg = Object.freeze(Object.fromEntries(Object.entries(file).map(([name, rows]) => [name, this.#build(name, rows)])));
   }
 
   encode(record: object, messageName: string): Uint8Array | undefined {
@@ -77,7 +103,7 @@ class TableStore {
   /** Unset fields read as 0, '' or an empty list. */
   decode(bytes: Uint8Array, messageName: string): object | undefined {
     const type = this.#type(messageName, '解码');
-    return type?.toObject(type.decode(bytes), { defaults: true, longs: Number });
+    return type?.toObject(type.decode(bytes), PLAIN);
   }
 
   /** A missing row is logged, unless `hideErr` is true. */
@@ -104,6 +130,10 @@ class TableStore {
   /** Drops the schema; the tables stay. */
   reset(): void {
     this.#root = null;
+  }
+
+  #build(name: string, rows: readonly AnyRow[]): TableMap {
+    return this.#writable.includes(name) ? Arr.arr2obj(rows, 'Id') : Arr.arr2constObj(rows);
   }
 
   #type(messageName: string, action: string): protobuf.Type | undefined {
