@@ -24,6 +24,8 @@ interface Box {
 
 /** Pixels between pictures. Enough to keep them apart when they are drawn at a third of their size. */
 export const GAP = 6;
+/** Pictures that are narrower than this, in pixels, are colour gradients, which screens stretch. */
+export const NARROW = 32;
 
 /** Draws pictures and packs them onto as few pages as they need. The same pictures always give the same pages. */
 export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number; flat?: boolean } = {}): Promise<Atlas> {
@@ -42,13 +44,16 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
       atlas.sizes.push([width, height]);
       atlas.pages.push(await encode(bitmap.pixels, width, height));
     } else {
-      const boxes = sheets.get(picture.sheet ?? '') ?? [];
-      sheets.set(picture.sheet ?? '', boxes);
+      // Pictures that may be stretched need pages with all colours.
+      const exact = !options.flat && (picture.slice || picture.tile || Math.min(width, height) < NARROW);
+      const sheet = `${exact ? 'exact' : 'flat'} ${picture.sheet ?? ''}`;
+      const boxes = sheets.get(sheet) ?? [];
+      sheets.set(sheet, boxes);
       boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
     }
   }
 
-  for (const boxes of sheets.values()) {
+  for (const [name, boxes] of sheets) {
     const packer = new MaxRectsPacker<Box>(size, size, GAP, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
     packer.addArray(boxes);
     for (const bin of packer.bins) {
@@ -58,7 +63,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
         atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
       }
       atlas.sizes.push([sheet.width, sheet.height]);
-      atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, !options.flat));
+      atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, name.startsWith('exact')));
     }
   }
   return atlas;

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { PackageData } from '../../../src/uikit/format';
-import { GAP, packPictures } from '../../pictures/atlas';
+import { GAP, NARROW, packPictures } from '../../pictures/atlas';
 import type { Picture } from '../../pictures/picture';
 import { project, publicPath, write } from '../step';
 
@@ -19,7 +19,7 @@ export async function writePages(
   const first = pictures.filter((picture) => !isLate(picture));
   const late = pictures.filter(isLate);
   const key = createHash('sha1')
-    .update(JSON.stringify([GAP, first, late]))
+    .update(JSON.stringify([GAP, NARROW, first, late]))
     .digest('hex');
   const notes = join(project, `build/cache/packages/${packageName}.json`);
   const page = (name: string): string => publicPath(`zh_cn/ui/${name}`);
