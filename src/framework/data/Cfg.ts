@@ -19,17 +19,19 @@ const PLAIN = { defaults: true, longs: Number };
 
 /** For each table a function that decodes its rows. */
 function tablesOf(bytes: Uint8Array, type: protobuf.Type): [name: string, decode: () => AnyRow[]][] {
-  const places = new Map<number, [start: number, end: number]>();
+  const parts: Record<number, Uint8Array[]> = {};
   const reader = protobuf.Reader.create(bytes);
   while (reader.pos < reader.len) {
-    const start = reader.pos;
-    const tag = reader.uint32();
-    reader.skipType(tag & 7);
-    places.set(tag >>> 3, [places.get(tag >>> 3)?.[0] ?? start, reader.pos]);
+    const id = reader.uint32() >>> 3;
+    parts[id] ??= [];
+    parts[id].push(reader.bytes());
   }
-  return type.fieldsArray.map(({ id, name }) => {
-    const part = bytes.subarray(...(places.get(id) ?? [0, 0]));
-    return [name, () => type.toObject(type.decode(part), PLAIN)[name]];
+  return type.fieldsArray.map((field) => {
+    const decode = (): AnyRow[] => {
+      const row = field.resolve().resolvedType as protobuf.Type;
+      return (parts[field.id] ?? []).map((part) => row.toObject(row.decode(part), PLAIN) as AnyRow);
+    };
+    return [field.name, decode];
   });
 }
 
