@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
@@ -64,8 +65,18 @@ function forenoon(): string {
 }
 if (process.env.VITEST) process.env.TZ = forenoon();
 
+/** The built page preloads remote files from the addresses that the game will use. */
+const versionedFiles: Plugin = {
+  name: 'versioned-files',
+  apply: 'build',
+  transformIndexHtml(html) {
+    const manifest = JSON.parse(readFileSync('build/public/manifest_3.json', 'utf8'));
+    return html.replace(/(?<=href=")\/zh_cn\/ui\/([^"]+)/g, (path, name) => `/remote/${manifest.zh_cn.ui[name]}${path}`);
+  },
+};
+
 export default defineConfig({
-  plugins: [followContent, earlyParts],
+  plugins: [followContent, earlyParts, versionedFiles],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000, license: { fileName: 'licences.md' } },

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, posix } from 'node:path';
@@ -27,9 +28,12 @@ const types: Record<string, string> = {
 const packed = /\.(png|webp|jpg|mp3|woff2)$/;
 /** Vite writes a hash of the content into these names. */
 const hashed = /^\/assets\//;
+/** Addresses of remote files begin with the version that the client's manifest names. */
+const versioned = /^\/remote\/(\w+)(?=\/)/;
 
 interface Served {
   etag: string;
+  version: string;
   type: string;
   plain: Buffer;
   br?: Buffer;
@@ -60,7 +64,7 @@ export function fileServer(folders: string[]): (request: IncomingMessage, respon
 
   return async (request, response) => {
     const path = safePath(request.url ?? '/');
-    const file = path && (await find(path));
+    const file = path && (await find(path.replace(versioned, '')));
     if (!file) {
       response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
       return;
@@ -69,7 +73,7 @@ export function fileServer(folders: string[]): (request: IncomingMessage, respon
     const encoding = file.br && accepted.includes('br') ? 'br' : file.gzip && accepted.includes('gzip') ? 'gzip' : undefined;
     const headers: Record<string, string> = {
       'Content-Type': file.type,
-      'Cache-Control': hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': hashed.test(path) || versioned.exec(path)?.[1] === file.version ? 'public, max-age=31536000, immutable' : 'no-cache',
       ETag: file.etag,
       Vary: 'Accept-Encoding',
       // The page may come from the development server.
@@ -101,10 +105,11 @@ function safePath(url: string): string | undefined {
 async function load(file: string, etag: string): Promise<Served> {
   const plain = await readFile(file);
   const type = types[extname(file)] ?? 'application/octet-stream';
-  if (packed.test(file) || plain.length < 1024) return { etag, type, plain };
+  const version = createHash('sha1').update(plain).digest('hex').slice(0, 8);
+  if (packed.test(file) || plain.length < 1024) return { etag, version, type, plain };
   const [br, zipped] = await Promise.all([
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
     promisify(gzip)(plain),
   ]);
-  return { etag, type, plain, br, gzip: zipped };
+  return { etag, version, type, plain, br, gzip: zipped };
 }

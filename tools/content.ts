@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { autoPath, project, write } from './steps/step';
+import { autoPath, project, publicPath, write } from './steps/step';
 
 /** A step of the build: the module `steps/<name>`. It is only loaded and run if an input or its own code has changed. */
 interface Step {
@@ -59,6 +59,17 @@ function fingerprint(step: Step): string {
   return hash.digest('hex');
 }
 
+type Versions = { [name: string]: Versions | string };
+
+/** Versions of all files in a folder: the first 8 digits of their hashes. */
+const versions = (folder: string): Versions =>
+  Object.fromEntries(
+    readdirSync(folder, { withFileTypes: true }).map((entry) => {
+      const path = join(folder, entry.name);
+      return [entry.name, entry.isDirectory() ? versions(path) : digest(path).toString('hex', 0, 4)];
+    }),
+  );
+
 /** Runs the steps whose inputs changed since the last time. Returns their names. */
 export async function buildContent(): Promise<string[]> {
   const notes: Record<string, string> = existsSync(notesFile) ? JSON.parse(readFileSync(notesFile, 'utf8')) : {};
@@ -83,6 +94,8 @@ export async function buildContent(): Promise<string[]> {
   await write(notesFile, JSON.stringify(notes, null, 2));
   const failed = results.find((r) => r.status === 'rejected');
   if (failed) throw failed.reason;
+  // The client writes these versions into the addresses of the files.
+  await write(publicPath('manifest_3.json'), JSON.stringify({ zh_cn: versions(publicPath('zh_cn')) }));
   return ran;
 }
 

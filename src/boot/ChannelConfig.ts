@@ -43,7 +43,8 @@ export class DebugChannelConfig implements ChannelConfig {
   LOGIN_TYPE = 1;
   SHOW_LOG = true;
   USE_DEBUG_LOGIN = false;
-  USE_DEBUG_REMOTE_ASSETS = true;
+  /** The built page comes from the game server, which knows version folders; the development server does not. */
+  USE_DEBUG_REMOTE_ASSETS = import.meta.env?.DEV ?? true;
   USE_DEBUG_FIGHTING_CHEAT = true;
   USE_DEBUG_CLIENT_CONF = false;
   USE_SKIP_CHOOSE_SKILL_AD = false;
