@@ -76,14 +76,14 @@ class TableStore {
     const type = this.#type(messageName, '解码');
     const tables: Record<string, TableMap> = {};
     for (const [name, decode] of type ? tablesOf(bytes, type) : []) {
-      let table: TableMap | undefined;
       const get = (): TableMap => {
-        table ??= this.#build(name, decode());
-        return table;
+        const value = this.#build(name, decode());
+        Object.defineProperty(tables, name, { value });
+        return value;
       };
-      Object.defineProperty(tables, name, { get, enumerable: true });
+      Object.defineProperty(tables, name, { get, enumerable: true, configurable: true });
     }
-    this.#cfg = Object.freeze(tables);
+    this.#cfg = Object.preventExtensions(tables);
   }
 
   /** Like `loadCfg`, for a file packed with zlib. */
