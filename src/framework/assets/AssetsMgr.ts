@@ -1,4 +1,4 @@
-import { bundle, type Loaded, loadRemote, type RemoteAsset, wallTime } from '../../engine';
+import { bundle, type Loaded, loadRemote, type RemoteAsset } from '../../engine';
 import { BaseSingleton } from '../core/BaseSingleton';
 import { caches } from './BaseTickMgr';
 import { game_bundle } from './GameBundle';
@@ -24,7 +24,7 @@ class AssetsMgr extends BaseSingleton {
 
   /** Frees entries that have been unused for a while, in every cache. Call it every ten seconds. */
   onTickClearPkg(): void {
-    const now = wallTime();
+    const now = performance.now();
     for (const cache of caches) cache.onTickClearPkg(now);
   }
 }

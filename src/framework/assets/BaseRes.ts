@@ -1,22 +1,21 @@
-import { wallTime } from '../../engine';
 import { log } from '../log';
 
 /** A cached resource with the number of its references. */
 export abstract class BaseRes {
   count = 0;
-  /** Time of the last change of `count`, by the device's clock: the server's may jump. */
-  time = wallTime();
+  /** Time of the last change of `count`, by `performance.now`: the clocks of device and server may be set back. */
+  time = performance.now();
 
   constructor(public url: string) {}
 
   inc(): void {
     this.count += 1;
-    this.time = wallTime();
+    this.time = performance.now();
   }
 
   dec(): void {
     this.count -= 1;
-    this.time = wallTime();
+    this.time = performance.now();
   }
 
   clear(): void {

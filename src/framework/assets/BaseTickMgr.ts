@@ -1,4 +1,4 @@
-import { attempt, wallTime } from '../../engine';
+import { attempt } from '../../engine';
 import type { BaseRes } from './BaseRes';
 
 export type Loaded = (key: string) => void;
@@ -67,7 +67,7 @@ export abstract class BaseTickMgr<R extends BaseRes> {
   }
 
   /** Frees what has gone unused for longer than `clearTime`; with `force` everything. */
-  onTickClearPkg(now = wallTime(), force = false): void {
+  onTickClearPkg(now = performance.now(), force = false): void {
     for (const [key, res] of [...this.resCache]) {
       if (force || (!this.notClearUrl.has(key) && res.count <= 0 && now - res.time > this.clearTime)) this.#free(key, res);
     }

@@ -1,4 +1,4 @@
-import { type AudioClip, afterMillis, audio, releaseRemote, wallTime } from '../../engine';
+import { type AudioClip, afterMillis, audio, releaseRemote } from '../../engine';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
@@ -29,7 +29,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   /** If true, an effect does not start again within `safeIndent` milliseconds. */
   safeModel = true;
   safeIndent = 100;
-  /** Time of each effect's last start. */
+  /** Time of each effect's last start, by `performance.now`. */
   readonly #safeObj = new Map<string, number>();
   #musicMute = false;
   #effectMute = false;
@@ -122,9 +122,9 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   #startEffect(key: string, volume: number): void {
-    const now = wallTime();
+    const now = performance.now();
     if (this.safeModel) {
-      if (now - this.safeIndent <= (this.#safeObj.get(key) ?? 0)) return;
+      if (now - this.safeIndent <= (this.#safeObj.get(key) ?? Number.NEGATIVE_INFINITY)) return;
       this.#safeObj.set(key, now);
     }
     if (!this.resCache.get(key)?.clip) return;

@@ -165,7 +165,7 @@ test('music that fails to load is requested again as long as it is wanted', () =
   expect(fetched).toEqual([]);
 });
 
-test('a sound effect starts at most every 100 ms, and is released at its end', () => {
+test('a sound effect starts at most every 100 ms, whatever the clock says, and is released at its end', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playEffect('hit');
   soundMgr.playEffect('hit');
@@ -173,6 +173,7 @@ test('a sound effect starts at most every 100 ms, and is released at its end', (
   vi.advanceTimersByTime(100);
   soundMgr.playEffect('hit');
   vi.advanceTimersByTime(1);
+  vi.setSystemTime(0);
   soundMgr.playEffect('hit');
   expect(play).toHaveBeenCalledTimes(2);
   expect(play.mock.calls[0]?.[0]).toBeInstanceOf(AudioClip);

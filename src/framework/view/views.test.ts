@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventEmitter, hitTest, input, setFileReader, step } from '../../engine';
 import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData } from '../../uikit';
-import { assetMgr } from '../assets/AssetsMgr';
 import { pkgMgr } from '../assets/PkgMgr';
 import { bindUI } from '../core/markers';
 import { BaseRed } from '../red/BaseRed';
@@ -227,8 +226,7 @@ test('closing a view releases its package once, and ends its timers, tweens and 
   expect(pkgMgr.getPkg('Quick')?.count).toBe(2);
   uiMgr.init();
   pkgMgr.remove('Quick');
-  vi.setSystemTime(Date.now() + 10_001);
-  assetMgr.onTickClearPkg();
+  pkgMgr.onTickClearPkg(performance.now() + 10_001);
   expect(pkgMgr.size).toBe(0);
 });
 

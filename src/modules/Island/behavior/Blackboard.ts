@@ -6,7 +6,7 @@ interface NodeMemory {
   isOpen: boolean;
   /** For nodes with children: index of the running child. */
   child: number;
-  /** Start of the run in milliseconds. */
+  /** Start of the run, in `frame.seconds`. */
   since: number;
 }
 

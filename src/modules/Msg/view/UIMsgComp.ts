@@ -1,6 +1,6 @@
 import { UI_MsgComp } from '../../../auto/Msg/UI_MsgComp';
 import { UI_MsgItem } from '../../../auto/Msg/UI_MsgItem';
-import { wallTime } from '../../../engine';
+import { frame } from '../../../engine';
 import { bindUI, fm } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 
@@ -8,7 +8,8 @@ import { E_UICtrl } from '../../shared/UICtrl';
 const SPEED = 200;
 /** Speed while an older message is still rising. */
 const HASTE = 400;
-const PAUSE = 3000;
+/** Seconds after the last message until the column is empty again. */
+const PAUSE = 3;
 
 /** Column of short messages that rise from its lower edge. */
 @bindUI()
@@ -37,7 +38,7 @@ export class UIMsgComp extends UI_MsgComp {
     this.#rise(dt);
     const txt = this.msgs.shift();
     if (txt !== undefined) this.#add(txt);
-    else if (wallTime() - this.lastAddTime > PAUSE && this.curHeight === this.tarHeight) this.#rest();
+    else if (frame.seconds - this.lastAddTime > PAUSE && this.curHeight === this.tarHeight) this.#rest();
   }
 
   #measure(): void {
@@ -63,7 +64,7 @@ export class UIMsgComp extends UI_MsgComp {
     // Hidden at first: the panel is still where the last messages ended.
     if (this.lastTarHeight === 0 && this.curHeight === 0) this.panel.visible = false;
     this.#newest = item;
-    this.lastAddTime = wallTime();
+    this.lastAddTime = frame.seconds;
   }
 
   #rest(): void {
