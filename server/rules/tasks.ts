@@ -141,8 +141,8 @@ export const routes = {
 
   'trigger.online.time': (p) => ({ OnlineTime: counter(p, Task.OnLine, 'day') * 60, NextOnlineGift: 0 }),
 
+  /** If the client's clock is fast and it asks too early, the push names the time again. */
   'trigger.random.gift.reward'(p, _body, x) {
-    if (!p.offer.id && now() < p.offer.next) throw new Refusal('CAN_NOT_GET_REWARD');
     pushOffer(p, x);
   },
 

@@ -50,7 +50,8 @@ test('tasks of the first seven days can be claimed from their day on, and unclai
 test('a random gift is offered when it is due, also after a time offline; it can be claimed once, and the next time is announced', async () => {
   const a = await server.join('full-gift');
   await a.ask('main.scene');
-  await expect(a.ask('trigger.random.gift.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await a.ask('trigger.random.gift.reward');
+  expect(a.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(0);
   await server.command({ clock: 1900 });
   await a.ask('trigger.random.gift.reward');
   expect(a.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(3);

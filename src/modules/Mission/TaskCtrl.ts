@@ -262,7 +262,8 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     const wait = this.randomGiftStartTime - DATE.sec;
     if (wait <= 0 || wait > LONGEST_WAIT) return;
     log('随机礼包倒计时, ', wait, '秒');
-    this.#stopRandomGift = afterMillis(wait * MILLIS, () =>
+    // Both clocks count whole seconds, so the server's may be a second behind.
+    this.#stopRandomGift = afterMillis((wait + 1) * MILLIS, () =>
       Server.request(Msg_Protocol.Trigger_RandomGiftReward, null, undefined, undefined, { wait: false }),
     );
   }
