@@ -1,3 +1,4 @@
+import './boot/olderBrowsers';
 import { AndroidChannel } from './boot/AndroidChannel';
 import { registerBootScene } from './boot/bootScene';
 import { installedChannel } from './boot/Channel';

@@ -60,12 +60,12 @@ const GUILD_FLAGS = [
 ];
 /** In place of a user id: all applicants. */
 export const EVERYBODY = 0;
+const GuildListPageSize = 20;
 
 /** The player's guild. */
 @bindCtrl()
 export class CampCtrl extends BaseCtrl<CampEvents> {
   static override CLS_NAME = 'campCtrl';
-  static readonly GuildListPageSize = 20;
 
   /** Above 0 for a member. The real id only comes with the guild's own page. */
   guildId = 0;
@@ -80,7 +80,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   // ---- finding, founding, leaving ----
 
   CS_Guild_GetGuildList(Page: number): void {
-    Server.request(Msg_Protocol.Guild_GetGuildList, { Page, PageSize: CampCtrl.GuildListPageSize }, (answer) =>
+    Server.request(Msg_Protocol.Guild_GetGuildList, { Page, PageSize: GuildListPageSize }, (answer) =>
       this.emit(E_CampCtrl.CampList, answer),
     );
   }
