@@ -5,9 +5,9 @@ let output: AudioNode | undefined;
 export function context(): AudioContext | null {
   if (!audio && typeof AudioContext !== 'undefined') {
     audio = new AudioContext();
-    // Browsers let sound start only inside the event of a touch or a key.
+    // Browsers let sound start only inside the event of a touch or a key. iPhones also stop it for calls, as 'interrupted'.
     const wake = (): void => {
-      if (audio?.state === 'suspended' && !document.hidden) void audio.resume();
+      if (audio?.state !== 'running' && !document.hidden) void audio?.resume();
     };
     for (const event of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(event, wake, true);
   }
