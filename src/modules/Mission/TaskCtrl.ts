@@ -18,6 +18,7 @@ import type {
 import { afterMillis, currentScene, type Events } from '../../engine';
 import { BaseCtrl, bindCtrl, DATE, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { E_SystemCtrl } from '../System/E_System';
 import { E_PageType, E_TaskCtrl } from './E_Task';
 
 declare module '../../framework' {
@@ -266,6 +267,11 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     this.#stopRandomGift = afterMillis((wait + 1) * MILLIS, () =>
       Server.request(Msg_Protocol.Trigger_RandomGiftReward, null, undefined, undefined, { wait: false }),
     );
+  }
+
+  override init(): void {
+    // The time is requested again when the device's clock was changed.
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.GetTime, () => this.checkRandomGift());
   }
 
   override onDispose(): void {
