@@ -76,6 +76,11 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     return this.cfgMap.get(isTest ? (900 + Math.floor(random() * 8)) * 10 + 1 : stage || this.curStage);
   }
 
+  /** Name of the highest stage that a player has won. `maxStage` is 0 before the first victory. */
+  getWonStageName(maxStage: number): string {
+    return maxStage ? (this.getStageCfg(maxStage)?.main?.Name ?? '') : '无';
+  }
+
   /** Row of the next battle's stage. */
   getStageCfgWithDifficult(): StageRow | null {
     return this.getStageCfg()?.main ?? null;

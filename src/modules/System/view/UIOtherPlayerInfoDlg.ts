@@ -48,7 +48,7 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
     UI.setVar1(this.txt_id, info.PlayerId);
     UI.setVar1(this.txt_atk, info.Atk);
     UI.setVar1(this.txt_hp, info.Hp);
-    this.txt_stage.text = fm.StageCtrl.getStageCfg(info.MaxStage)?.main?.Name ?? '';
+    this.txt_stage.text = fm.StageCtrl.getWonStageName(info.MaxStage);
     this.ctrl_friend.selectedIndex = info.PlayerId === fm.userCtrl.UserData?.PlayerId ? SELF : info.isFriend;
     this.ctrl_black.selectedIndex = info.isBlock;
     this.list_team.numItems = info.UseCoreList.length;

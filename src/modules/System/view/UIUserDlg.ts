@@ -53,7 +53,7 @@ export class UIUserDlg extends UI_UserDlg {
     this.txt_name.text = userCtrl.UserName;
     this.txt_atk.text = String(userCtrl.Atk ?? 0);
     this.txt_hp.text = String(userCtrl.Hp ?? 0);
-    this.txt_stage.text = StageCtrl.getStageCfg(StageCtrl.maxStage)?.main?.Name ?? '';
+    this.txt_stage.text = StageCtrl.getWonStageName(StageCtrl.maxStage);
     this.ctrl_music.selectedIndex = sdkCtrl.getStorageBoolean(E_StorageKey.Music_Mute, false) ? 0 : 1;
     this.ctrl_sound.selectedIndex = sdkCtrl.getStorageBoolean(E_StorageKey.Effect_Mute, false) ? 0 : 1;
     UI.setVars(this.lbl_version, { v: Global.version, v1: `${Global.code_version}.${Global.fix_version}` });
