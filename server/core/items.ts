@@ -137,6 +137,6 @@ function gainExp(p: Player, exp: number, reason: number): void {
     p.level++;
     rewards.push(...next.Reward);
   }
-  growth.exp = { reason, rewards: [...(growth.exp?.rewards ?? []), ...rewards] };
+  growth.exp = { reason, rewards: sum([...(growth.exp?.rewards ?? []), ...rewards]) };
   if (rewards.length) grant(p, rewards, Reason.LevelUpReward);
 }

@@ -272,7 +272,7 @@ test('chests, the main task, unlock gifts and levels are rewarded once', async (
   expect((await a.ask('mail.page')).MailInfo).toHaveLength(0);
 
   await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: row('AccountLevel', 1).Exp + row('AccountLevel', 2).Exp }] });
-  expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3 });
+  expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3, LevelUpReward: [{ ItemId: 2 }, { ItemId: 1 }, { ItemId: 3 }] });
   await a.ask('battle.level.start', { StageId: 2 });
   await a.ask('battle.level.result', { StageId: 2, ...won });
   // The first patrol has been out for four hours.
