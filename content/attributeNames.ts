@@ -46,3 +46,6 @@ export const attributeNames: { readonly [type: number]: string | undefined } = {
   [Type.ImpactCritDmgCF]: 'Umbrix影子弹暴击伤害',
   [Type.ImpactCDCF]: 'Umbrix影子弹冷却',
 };
+
+/** Shorter names for texts of tables and gems. */
+export const attributeName = (type: number): string => (attributeNames[type] ?? '').replace('Umbrix影子弹', '冲击');

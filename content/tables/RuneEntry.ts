@@ -190,7 +190,7 @@ export const RuneEntry = table(
     /** Lowest gem quality that can roll it. */
     Quality: server(int),
   },
-  [...common.map((gem) => ({ ...gem, adds: gem.text.startsWith('冲击') ? 0 : 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
+  [...common.map((gem) => ({ ...gem, adds: 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
     ({ id, group, part, quality, text, core, adds, also }) => ({
       Id: id,
       Group: group,

@@ -1,5 +1,6 @@
+import { attributeName } from '../attributeNames';
 import { E_BaseAttributeType as Attribute } from '../enums';
-import { attributeName, gainText } from './attributes';
+import { gainText } from './attributes';
 import { table } from './columns';
 import { find, must } from './rules';
 import { talentColumns } from './talentColumns';

@@ -1,8 +1,5 @@
-import { attributeNames } from '../attributeNames';
+import { attributeName } from '../attributeNames';
 import { E_BaseAttributeType as Attribute } from '../enums';
-
-/** Shorter names for texts. */
-export const attributeName = (attribute: Attribute): string => (attributeNames[attribute] ?? '').replace('Umbrix影子弹', '冲击');
 
 const { Atk, HP, ImpactAtk, PhyAtk, FireAtk, IceAtk, LightingAtk, WindAtk, DarkAtk } = Attribute;
 const points: readonly Attribute[] = [Atk, HP, ImpactAtk, PhyAtk, FireAtk, IceAtk, LightingAtk, WindAtk, DarkAtk];

@@ -1,7 +1,7 @@
+import { attributeName } from '../../../content/attributeNames';
 import { E_Entry } from '../../../content/entries';
 import { WHOLE } from '../../../content/units';
 import { Cfg, type TableName } from '../../framework';
-import { attributeNames } from './attributeNames';
 
 type Values = readonly number[];
 
@@ -72,7 +72,7 @@ const writers: { readonly [kind: number]: ((first: number, values: Values) => st
   9: (v) => nameIn('HeroBullet', v),
   10: (v) => nameIn('Buff', v),
   11: getConditionName,
-  12: attributeNames.getLemmaTypeName,
+  12: attributeName,
   13: (v) => nameIn('CoreSkill', skillOf(v), true),
   14: (v, [, count]) => (count === undefined ? '' : `${count}个`) + nameIn('CoreSkill', skillOf(v), true),
   15: (v) => v / 1000,
