@@ -21,6 +21,8 @@ import { decodeBody } from './wire';
 const longestSilence = 60_000;
 /** Milliseconds without a request after which a connection without login is closed. Returning players reconnect. */
 const longestWithoutLogin = 60_000;
+/** Milliseconds between two log entries about failed saves. On a full disk every request fails. */
+const logPause = 60_000;
 /** Number of `sweep` calls that cover all sessions once. */
 const sweepsForAll = 50;
 
@@ -45,6 +47,7 @@ export class Game {
   private readonly sessions = new Map<number, Session>();
   private toSweep: Session[] = [];
   private readonly rules: Handlers<[Player, Body, Context]>;
+  private failureLoggedAt = Number.NEGATIVE_INFINITY;
 
   constructor(
     private readonly store: Store,
@@ -208,7 +211,10 @@ export class Game {
     try {
       this.store.save(changes);
     } catch (error) {
-      console.error(`Nothing can be saved: ${(error as Error).message}`);
+      if (performance.now() - this.failureLoggedAt > logPause) {
+        this.failureLoggedAt = performance.now();
+        console.error(`Nothing can be saved: ${(error as Error).message}`);
+      }
       throw new Refusal('服务器无法保存数据，请稍后再试');
     }
     this.followClock();
