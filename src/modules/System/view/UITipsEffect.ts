@@ -14,6 +14,8 @@ declare module '../../../framework' {
 /** Banners that count a number, with their distance below the middle. Attack and health can show at once. */
 const COUNTING: { readonly [type: number]: number } = { [E_TipsEffect.Power]: 0, [E_TipsEffect.ATK]: 90, [E_TipsEffect.HP]: 0 };
 const STEPS = 10;
+/** Dialogs that celebrate something new. Banners wait until they are closed. */
+const CELEBRATIONS = ['UI_CoreGetDlg', 'UI_PetGetDlg'];
 /** Colour of a decrease. */
 const FALL = 0xf04a3e;
 
@@ -29,6 +31,8 @@ export class UITipsEffect extends UI_TipsEffect {
   #group!: KitGroup;
   /** Distance below the place. */
   #lower = 0;
+  #risen = 0;
+  #isWaiting = false;
 
   override dataChanged(): void {
     const { type, global } = this.uiData;
@@ -37,7 +41,11 @@ export class UITipsEffect extends UI_TipsEffect {
     this.#group = lower === undefined ? this.levelG : this.powerG;
     this.#lower = lower ?? 0;
     this.#place(global ? this.globalToLocal(global.x, global.y) : { x: this.width / 2, y: this.height / 2 });
-    if (lower === undefined) {
+    this.#play();
+  }
+
+  #play(): void {
+    if (this.#group === this.levelG) {
       this.ani_level_show.play(() => this.close());
       soundMgr.playEffect(E_AudioKey.LEVEL_UP);
     } else {
@@ -45,6 +53,15 @@ export class UITipsEffect extends UI_TipsEffect {
       soundMgr.playEffect(E_AudioKey.POWER_UP);
       this.#count();
     }
+  }
+
+  /** Disappears while something new is celebrated, and begins again afterwards. */
+  #wait(isWaiting: boolean): void {
+    if (isWaiting === this.#isWaiting) return;
+    this.#isWaiting = isWaiting;
+    this.alpha = isWaiting ? 0 : 1;
+    if (!isWaiting) this.#play();
+    else for (const animation of [this.ani_level_show, this.ani_power_show]) animation.halt();
   }
 
   #place({ x, y }: Point): void {
@@ -55,7 +72,9 @@ export class UITipsEffect extends UI_TipsEffect {
   /** Moves to the place that the top dialog keeps free. The dialog may open after the banner. */
   override onUpdate(): void {
     const group = this.#group;
-    const dialog = uiMgr.getTray(LayerType.dlg)?.views.findLast(({ visible }) => visible);
+    const tray = uiMgr.getTray(LayerType.dlg);
+    this.#wait(CELEBRATIONS.some((name) => tray?.getLayer(name)));
+    const dialog = tray?.views.findLast(({ visible }) => visible);
     const free = dialog?.gC(group.name);
     if (!free) return;
     const point = free.localToGlobal(free.width / 2, free.height / 2);
@@ -65,15 +84,17 @@ export class UITipsEffect extends UI_TipsEffect {
 
   #count(): void {
     const { power = 0, add = 0 } = this.uiData;
-    const step = Math.sign(add) * Math.ceil(Math.abs(add) / STEPS);
-    let risen = 0;
+    this.#risen = 0;
     this.txt_power.text = String(power);
     this.txt_add.text = add > 0 ? `+${add}` : String(add);
     if (add < 0) this.txt_add.color = FALL;
-    const count = (): void => {
-      risen = add > 0 ? Math.min(add, risen + step) : Math.max(add, risen + step);
-      this.txt_power.text = String(power + risen);
-    };
-    this.schedule(count, 0.05, undefined, 0.5);
+    this.schedule(this.#step, 0.05, undefined, 0.5);
   }
+
+  readonly #step = (): void => {
+    const { power = 0, add = 0 } = this.uiData;
+    const next = this.#risen + Math.sign(add) * Math.ceil(Math.abs(add) / STEPS);
+    this.#risen = add > 0 ? Math.min(add, next) : Math.max(add, next);
+    this.txt_power.text = String(power + this.#risen);
+  };
 }
