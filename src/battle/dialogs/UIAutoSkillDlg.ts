@@ -1,6 +1,7 @@
 import { UI_AutoSkillDlg } from '../../auto/GameDlgs/UI_AutoSkillDlg';
-import { bindUI, LayerType } from '../../framework';
+import { bindUI, LayerType, uiMgr } from '../../framework';
 import type { Card } from '../contracts';
+import type { UIMonsterShow } from './UIMonsterShow';
 import type { UISkillInfoItem } from './UISkillInfoItem';
 
 declare module '../../framework' {
@@ -8,6 +9,9 @@ declare module '../../framework' {
     UI_AutoSkillDlg: UIAutoSkillDlg;
   }
 }
+
+/** Distance by which it makes room for the low card of a new monster. */
+const ROOM = 82;
 
 /** Tells for a moment which card was learnt automatically. The battle goes on. */
 @bindUI()
@@ -18,5 +22,11 @@ export class UIAutoSkillDlg extends UI_AutoSkillDlg {
   override dataChanged(): void {
     (this.skillInfoItem as UISkillInfoItem).setUIData({ data: this.uiData.data, count: 0 });
     this.anim_show.play(() => this.close());
+    this.onUpdate();
+  }
+
+  override onUpdate(): void {
+    const card = uiMgr.getTray(LayerType.dlg)?.getLayer('UI_MonsterShow') as UIMonsterShow | undefined;
+    this.displace(0, card?.uiData.isLow ? -ROOM : 0);
   }
 }
