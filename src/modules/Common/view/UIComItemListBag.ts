@@ -2,6 +2,9 @@ import { UI_ComItemListBag } from '../../../auto/Common/UI_ComItemListBag';
 import { bindUI } from '../../../framework';
 import { ItemRows, type ItemRowsData } from '../ItemRows';
 
+/** Smallest visible share of the last row. Less would look like a fault, and is hidden. */
+const LEAST = 0.4;
+
 /** A grid of items, with a message when it is empty. */
 @bindUI()
 export class UIComItemListBag extends UI_ComItemListBag {
@@ -14,5 +17,9 @@ export class UIComItemListBag extends UI_ComItemListBag {
 
   override dataChanged(): void {
     this.lbl_empty.visible = this.#rows.show(this.uiData) === 0;
+    const { list_item: list, height } = this;
+    const row = (list.children[0]?.height ?? height) + list.rowGap;
+    const whole = Math.floor((height + list.rowGap) / row) * row - list.rowGap;
+    list.height = height - whole < LEAST * row ? whole : height;
   }
 }
