@@ -46,7 +46,12 @@ test('a story pauses the battle until its last line, and is shown only before th
   const { chat } = battle.manager;
   await settle(battle);
   const lines: string[] = [];
+  // The card of a new monster comes first.
+  battle.game.codex.openMonsterShow([201]);
   chat.showChatDlg(11);
+  await settle(battle);
+  expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
+  while (opened('UI_MonsterShow')) await settle(battle);
   await settle(battle);
   const view = opened('UI_StoryDlg') as UIStoryDlg;
   for (const next of ['tap_guideMask', 'tap_guideMask', 'tap_btn_guide'] as const) {

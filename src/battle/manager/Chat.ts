@@ -17,8 +17,10 @@ export class Chat {
       console.warn('引导窗口配置不存在', id);
       return;
     }
-    game.pause.gamePause();
-    void uiMgr.show('UI_StoryDlg', { Cfg: row, InGame: true }).then((isShown) => isShown || game.pause.gameResume());
+    game.codex.afterNotice(() => {
+      game.pause.gamePause();
+      void uiMgr.show('UI_StoryDlg', { Cfg: row, InGame: true }).then((isShown) => isShown || game.pause.gameResume());
+    });
   }
 
   /** A button beside the field that a dialog can point at. */

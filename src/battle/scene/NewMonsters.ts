@@ -10,6 +10,9 @@ export class NewMonsters {
   readonly #lines = new Map<number, number>();
   /** Introductions that are open or waiting. */
   readonly #notices: (readonly number[])[] = [];
+  #isOpen = false;
+  /** What opens when the introduction has closed. */
+  readonly #afterwards: (() => void)[] = [];
 
   constructor(protected readonly game: Game) {}
 
@@ -36,6 +39,12 @@ export class NewMonsters {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
   }
 
+  /** Runs `show` when no introduction is open. If it pauses the battle, the next introduction waits for the end of the pause. */
+  afterNotice(show: () => void): void {
+    if (this.#isOpen) this.#afterwards.push(show);
+    else show();
+  }
+
   /** Opens one introduction at a time, because several would cover each other. */
   openMonsterShow(newMons: readonly number[]): void {
     log('出现新怪物！！！！');
@@ -45,11 +54,16 @@ export class NewMonsters {
 
   #showNotice(): void {
     const [newMons] = this.#notices;
-    if (!newMons || this.game.outcome.decided) return;
+    if (!newMons || this.#isOpen || this.game.outcome.decided) return;
+    this.#isOpen = true;
     const closeFunc = (): void => {
+      this.#isOpen = false;
       this.#notices.shift();
       // Timers wait for the end of a pause, so that the next card does not cover another dialog.
-      this.game.scheduleOnce(() => this.#showNotice());
+      this.game.scheduleOnce(() => {
+        for (const show of this.#afterwards.splice(0)) show();
+        this.game.scheduleOnce(() => this.#showNotice());
+      });
     };
     const { bar, approach } = this.game.bosses;
     const isLarge = Cfg.get('Pokedex', newMons[0] ?? 0, true)?.Type !== E_MonsterType.Minor;
