@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreBullet, CoreInfo, SCPetInfo } from '../../auto/messages';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, type Row } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 
+import { E_TipsEffect } from '../System/E_System';
 import type { UIPetView } from './view/UIPetView';
 
 import.meta.glob(['./view/*.ts', '../Core/view/*.ts', '../System/view/*.ts'], { eager: true });
@@ -134,4 +135,16 @@ test('choosing a preset of pet skills sends one request, and opening sends none;
   view.ctrl_wear.selectedIndex = 1;
   expect(petCtrl.wearSkills).toEqual([0, 0, 201]);
   expect(sent.filter(([route]) => route === 'pet.change')).toHaveLength(2);
+});
+
+test('banners wait until the celebration of a new pet is closed', () => {
+  const banner = open('UI_TipsEffect', { type: E_TipsEffect.ATK, power: 10, add: 5 });
+  const celebration = open('UI_PetGetDlg', { cfg: Cfg.get('Pet', 201) as Row<'Pet'> });
+  frames(200);
+  expect([banner.isDisposed, banner.alpha]).toEqual([false, 0]);
+  celebration.close();
+  frames(60);
+  expect([banner.isDisposed, banner.alpha]).toEqual([false, 1]);
+  frames(90);
+  expect(banner.isDisposed).toBe(true);
 });
