@@ -182,4 +182,7 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', 6]);
   for (let i = 0; i < 60; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual([4]);
+  // A tab whose page is already open is not shown.
+  btn_play.selected = true;
+  expect(tap(btn_more)).toEqual(['more', -1]);
 });

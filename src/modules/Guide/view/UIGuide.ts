@@ -2,7 +2,7 @@ import { UI_Guide } from '../../../auto/Guide/UI_Guide';
 import type { GuideRow } from '../../../auto/tables';
 import { frame } from '../../../engine';
 import { bindUI, fm, LayerType, log } from '../../../framework';
-import type { KitObject } from '../../../uikit';
+import { KitButton, type KitObject } from '../../../uikit';
 import type { UIChat } from './UIChat';
 import type { Hole, UIGuideMask } from './UIGuideMask';
 
@@ -66,6 +66,11 @@ export class UIGuide extends UI_Guide {
     const { guideCtrl } = fm;
     const { _cfg } = guideCtrl;
     const found = _cfg === this.#followed ? null : guideCtrl.comp;
+    // The page of this tab is already open.
+    if (_cfg && found instanceof KitButton && found.selected) {
+      this.#end(_cfg);
+      return;
+    }
     if (!found) this.#missingAt = frame.seconds;
     const comp = this.#target || frame.seconds - this.#missingAt > SETTLING ? found : null;
     const appears = !this.#target || this.#step !== _cfg;
@@ -86,9 +91,14 @@ export class UIGuide extends UI_Guide {
     if (_cfg.ClickType !== CLICK_TARGET && _cfg.ClickType !== ONLY_GO_ON) return;
     if (_cfg.ClickType === CLICK_TARGET) comp.fireClick();
     // The click may have started another guide or changed the scene.
-    if (guideCtrl._cfg === _cfg) guideCtrl.next();
-    if (guideCtrl._cfg === _cfg) this.#followed = _cfg;
+    if (guideCtrl._cfg === _cfg) this.#end(_cfg);
     if (!this.isDisposed) this.checkGuide();
+  }
+
+  #end(step: GuideRow): void {
+    const { guideCtrl } = fm;
+    guideCtrl.next();
+    if (guideCtrl._cfg === step) this.#followed = step;
   }
 
   /** Middle of an object on the screen, from its box in the parent, so that animated scaling does not move the frame. */
