@@ -37,7 +37,7 @@ const columns = {
 };
 
 /** Lines of the first two stages, one letter each. `lines.ts` explains the letters. */
-const beginners = ['vGvaybIbaGbhz.GbqzHaGb*.Z', 'vwGwcybIbcqGbzbaHcb.abEbcGdbeJbqGcb*.Z'];
+const beginners = ['vGvaybIlaGbhz.GlqzHaGb*.Z', 'vwGwcybIbcqGbzbaHcb.abEbcGdbeJbqGcb*.Z'];
 
 /** The lines of stages 3 to 12 of a region. */
 const courses = [

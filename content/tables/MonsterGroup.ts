@@ -126,6 +126,8 @@ export const MonsterGroup = table(
       '.    .    .    .    .    .',
       '.    1    .    .    1    .',
     ]),
+    formation(14, '尖刺左边有路', ['.    .    P101 P101 P101 P101']),
+    formation(15, '尖刺右边有路', ['P101 P101 P101 P101 .    .']),
   ],
 );
 

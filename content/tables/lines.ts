@@ -64,6 +64,8 @@ export function linesOf(region: number, ender: number = 21, native: number = 100
     h: { MonsterGroupId: [1, 2, 3] },
     i: { MonsterGroupId: [4, 5, 11] },
     k: { MonsterGroupId: [9, 10] },
+    // Spikes with a way through at one side. They teach new players to dodge.
+    l: { ...minors([1, 5]), MonsterGroupId: [14, 15] },
     j: { MonsterGroupId: [6, 7, 13] },
     o: { MonsterGroupId: [8] },
     // Props: spikes, blood and coins, speed and experience, a single door, attack, a chest.
