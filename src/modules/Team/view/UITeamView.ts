@@ -36,7 +36,7 @@ export class UITeamView extends UI_TeamView {
 
   override onCreate(): void {
     const { TeamCtrl, userCtrl, heroCtrl, umbrixCtrl } = fm;
-    this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
+    this.ground.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeamBattlePage, this.initLevelData);
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeammalesInfo, this.teammateJoin);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, this.#freshPrice);
