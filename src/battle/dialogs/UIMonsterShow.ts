@@ -10,7 +10,9 @@ declare module '../../framework' {
 }
 
 /** Distance to the bottom of the screen in the low position: between the notice of a learnt card and the skills. */
-const UPPER = 415;
+const UPPER = 375;
+/** Height of the screen from which on the hero's speech bubble leaves room for the low position. */
+const TALL = 1500;
 
 /** Introduces a monster that the player meets for the first time. The battle goes on. */
 @bindUI()
@@ -18,7 +20,7 @@ export class UIMonsterShow extends UI_MonsterShow {
   declare uiData: {
     /** `Pokedex` ids; the first one is shown. */
     newMons: readonly number[];
-    /** Low position, since at the top the card would cover figures or a boss's hp. */
+    /** Low position also on low screens, since at the top the card would cover figures or a boss's hp. */
     isLow?: boolean;
     closeFunc?: () => void;
   };
@@ -27,7 +29,7 @@ export class UIMonsterShow extends UI_MonsterShow {
 
   override dataChanged(): void {
     this.#card.fill(this.uiData.newMons[0] ?? 0);
-    if (this.uiData.isLow) this.displace(0, this.height - UPPER);
+    if (this.uiData.isLow || this.height >= TALL) this.displace(0, this.height - UPPER);
     this.anim_show.play(() => this.close());
   }
 
