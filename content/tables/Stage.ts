@@ -1,3 +1,4 @@
+import { lightOf } from '../pictures/drawing/lights';
 import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
 import { pieceId, pieceStage } from './Equipment';
 import { enderOf, nativeOf } from './lines';
@@ -112,6 +113,8 @@ export const Stage = table(
     Icon: picture('chapter/', true),
     /** Background names "bg_scene_N_k" = frame k of the clip bgImg/N. */
     Map: texts,
+    /** Colour factor of the ground and colour of the mist, 0xRRGGBB, in the light of the icon; empty = daylight. */
+    Light: ints,
     /** Entry k-1 = experience from battle level k to k+1; its length + 1 is the level cap. */
     FightLevelExp: ints,
     /** Pokedex rows shown in the stage preview. */
@@ -140,15 +143,17 @@ export const Stage = table(
     places.map((name, index) => {
       const stage = region * 12 + index + 1;
       const ender = enderOf(stage);
+      // A picture for each monster that ends a stage.
+      const card = [23, 24, 21, 25, 26].indexOf(ender);
       const id = (monster: number) => 1000 * (region + 1) + monster;
       return {
         Id: stage,
         Stage: stage,
         UserFlag: 1,
         Name: name,
-        // A picture for each monster that ends a stage.
-        Icon: `chapter_${region + 1}_${[23, 24, 21, 25, 26].indexOf(ender) + 1}`,
+        Icon: `chapter_${region + 1}_${card + 1}`,
         Map: [`bg_scene_${maps}_1`, `bg_scene_${maps}_2`],
+        Light: lightOf(card).battle,
         // Thirty levels within a battle. Each needs slightly more experience than the one before.
         FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
         MonsterPreview: [id(1), id(2), id(3), nativeOf(stage), id(ender)].map(lookOf),

@@ -1,4 +1,4 @@
-import { int, pairs, picture, ref, refs, server, table, text, texts } from './columns';
+import { int, ints, pairs, picture, ref, refs, server, table, text, texts } from './columns';
 import { pieceId, pieceStage } from './Equipment';
 import { goods } from './goods';
 import { Stage } from './Stage';
@@ -18,6 +18,8 @@ export const TeamStage = table(
     Icon: picture('chapter/', true),
     /** Background names. */
     Map: texts,
+    /** Colours of ground and mist, as in Stage. */
+    Light: ints,
     /** Pokedex rows of the preview. */
     MonsterPreview: refs('Pokedex'),
     /** Stage row with the same ground, monsters and stamina costs. */
@@ -36,7 +38,7 @@ export const TeamStage = table(
     const stage = Stage.rows[5 * id - 1];
     return {
       ...{ Id: id, Stage: id, StageId: 5 * id },
-      ...{ Name: stage?.Name, Icon: stage?.Icon, Map: stage?.Map, MonsterPreview: stage?.MonsterPreview },
+      ...{ Name: stage?.Name, Icon: stage?.Icon, Map: stage?.Map, Light: stage?.Light, MonsterPreview: stage?.MonsterPreview },
       // One element does less damage and another one more, so two different heroes are useful.
       MapResistance: [
         [1 + (index % 6), 3000],

@@ -2,6 +2,7 @@
 import { at, box, type Colour, ellipse, fill, glow, line, newId, random, short, type Tone } from './core';
 import { flameLizard, iceBeard, lavaToad, mistSpider, snowyWarden, woodWarden } from './elites';
 import { basalt, dunes, type Floor, ice, planks, slabs } from './floors';
+import { type Light, lightOf, type Tint } from './lights';
 import { emberEye, forestSpirit, frostFang, mireQueen, mushroomElder, rockCrab, sandColossus, thornBoar, toadKing } from './monsters';
 import { bush, firefly, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from './scenery';
 
@@ -247,38 +248,6 @@ export const places: Place[] = [
   },
 ];
 
-/** Red, green and blue, each 0 to 1. */
-type Tint = readonly [number, number, number];
-
-/** Colours of a scene at one time of the day. */
-interface Light {
-  /** Sky from top to bottom. Default: the region's own. */
-  sky?: Place['sky'];
-  /** Colour of the sun or moon, and its position as a share of width and height. */
-  sun: readonly [colour: string, x: number, y: number, radius: number];
-  /** Factors for the colours of the region and of the boss or elder. */
-  land: Tint;
-  ruler: Tint;
-  stars?: boolean;
-}
-
-const lights = {
-  morning: { sun: ['#FFF6CC', 0.52, 0.33, 118], land: [1, 0.99, 0.94], ruler: [1, 1, 1] },
-  dusk: {
-    sky: ['#7A62C6', '#F48C86', '#FFDC94'],
-    sun: ['#FFD978', 0.52, 0.36, 128],
-    land: [1, 0.76, 0.7],
-    ruler: [1, 0.9, 0.86],
-  },
-  night: {
-    sky: ['#1D2766', '#33489C', '#6C8AD2'],
-    sun: ['#E4ECFF', 0.52, 0.3, 122],
-    land: [0.4, 0.5, 0.84],
-    ruler: [0.74, 0.8, 1],
-    stars: true,
-  },
-} satisfies Record<string, Light>;
-
 function sky({ sky, sun }: Place, width: number, height: number, floor: number): string {
   return (
     heaven(sky, width, height) +
@@ -337,8 +306,7 @@ function tinted([red, green, blue]: Tint, content: string): string {
  * The scene of a stage card: the boss or elder stands behind the nearest trees. Everything important lies in the middle
  * four fifths.
  */
-function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: Ruler, width = 560, height = 420): string {
-  const light: Light = lights[time];
+function scene(place: Place, light: Light, { draw, scale, eyes }: Ruler, width = 560, height = 420): string {
   const { fog, stands, tufts } = place;
   const [tall, other, low, stone, small] = stands;
   const middle = width / 2;
@@ -369,15 +337,11 @@ function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: R
   );
 }
 
-/** Scenes for each region: the first two elders in the morning and at dusk, the boss at night, and other elders. */
+/** Scenes for each region: the first two elders, the boss, and other elders. */
 export const scenes = (place: Place): (() => string)[] => {
   const [first, second, ...others] = place.elders;
-  return [
-    () => scene(place, 'morning', first),
-    () => scene(place, 'dusk', second),
-    () => scene(place, 'night', { draw: place.ruler, scale: 0.74, eyes: place.eyes }),
-    ...others.map((elder, i) => () => scene(place, i % 2 ? 'dusk' : 'morning', elder)),
-  ];
+  const boss: Ruler = { draw: place.ruler, scale: 0.74, eyes: place.eyes };
+  return [first, second, boss, ...others].map((ruler, i) => () => scene(place, lightOf(i), ruler));
 };
 
 /**

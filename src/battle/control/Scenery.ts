@@ -19,11 +19,12 @@ const pathOf = (effectId: number): string => Cfg.get('Effect', effectId, true)?.
 export class Scenery {
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  /** Sets title and ground pictures. */
+  /** Sets title, ground pictures and light. */
   checkBgNameArr(isFirst = false): void {
-    const { title = '', ground } = this.ctrl.mode.place(isFirst);
+    const { title = '', ground, light = [] } = this.ctrl.mode.place(isFirst);
     GameData.I.levelTitle = title;
     GameData.I.bgImgArr = [...ground];
+    GameData.I.light = light;
   }
 
   /** Preloads the files for the first minute. A new player's first battle waits for the ground only. */

@@ -51,6 +51,8 @@ export class LevelState {
 
   levelTitle = '';
   bgImgArr: string[] = [];
+  /** Colour factor of the ground and colour of the mist; empty: daylight. */
+  light: readonly number[] = [];
   /** Id under which the battle is reported. */
   fight_id = '';
   levelData: LevelSummary = { StageLength: 0, BossData: { bossLine: [], bossData: [], atkCFs: [], hpCFs: [], deadDrop: [] } };

@@ -83,6 +83,8 @@ export interface Place {
   title?: string;
   /** Pictures of the ground, used in turn. */
   ground: readonly string[];
+  /** Colour factor of the ground and colour of the mist. Default: daylight. */
+  light?: readonly number[];
 }
 
 /** Factors, with 1 as normal. */

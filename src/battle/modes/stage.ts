@@ -18,7 +18,7 @@ export const stage: Mode = {
   },
   place(isFirst) {
     const row = fm.StageCtrl.getStageCfgWithDifficult();
-    return { title: isFirst ? '' : row?.Name, ground: row?.Map ?? [] };
+    return { title: isFirst ? '' : row?.Name, ground: row?.Map ?? [], light: row?.Light };
   },
   mapId: () => fm.StageCtrl.getStageCfgWithDifficult()?.Id,
 

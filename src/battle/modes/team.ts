@@ -10,7 +10,7 @@ export const team: Mode = {
   start: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),
   place() {
     const row = Cfg.get('TeamStage', fm.TeamCtrl.curStageId);
-    return { title: row?.Name, ground: row?.Map ?? [] };
+    return { title: row?.Name, ground: row?.Map ?? [], light: row?.Light };
   },
   mapId: () => 1,
   heroStats: () => fm.TeamCtrl.playerAttr,

@@ -1,5 +1,6 @@
 import { app, GameNode, Sprite, SpriteFrame, screen } from '../../engine';
 import { mcMgr } from '../../framework';
+import { GameData } from '../data/GameData';
 
 /** Width of the trees at each side of a ground picture. */
 const TREES = 100;
@@ -15,6 +16,7 @@ export class GroundTile extends Sprite {
   show(picture: string): void {
     const [, , land, number] = picture.split('_');
     const clip = `bgImg/${land}`;
+    this.node.color = GameData.I.light[0] ?? 0xffffff;
     mcMgr.loadMc(clip, () => {
       if (!this.isValid) return;
       this.#release();
@@ -48,6 +50,7 @@ export class GroundTile extends Sprite {
         strip.addComponent(Sprite).spriteFrame = stripOf(spriteFrame, side < 0 ? 0 : width - TREES);
         strip.setPosition(side * (width / 2 + TREES * (i + 0.5)), 0);
         strip.scaleX = i % 2 ? 1 : -1;
+        strip.color = node.color;
       }
   }
 
