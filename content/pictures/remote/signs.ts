@@ -1,7 +1,7 @@
 // Signs in battles and of talents, and flags of guilds.
 import type { Picture } from '../../../tools/pictures/picture';
 import { magic } from '../../clips/doors';
-import { at, box, type Colour, ellipse, figure, fill, limb, line, part, polygon, smooth, starPoints, tone } from '../drawing/core';
+import { at, box, type Colour, ellipse, figure, fill, limb, line, part, polygon, smooth, starPoints, text, tone } from '../drawing/core';
 import { foeBall, iceShot, orb } from '../drawing/effects';
 import { icons } from '../drawing/icons';
 import { downArrow, type Element, glyph, skillIcon, upArrow } from '../drawing/parts';
@@ -134,13 +134,12 @@ const arrows = {
 const elementMark = (name: string, element: Element, sign: string, arrow?: keyof typeof arrows): Picture =>
   icon(name, 44, () => skillIcon(0, -1, 88, sign, element) + (arrow ? at(26, 26, 0.5, arrows[arrow]()) : ''), 100);
 
-const bossSigns: [Element, string][] = [
-  ['fire', 'burning-skull'],
-  ['steel', 'edged-shield'],
-  ['heart', 'healing'],
-  ['wind', 'running-shoe'],
-];
-export const bossBuffs: Picture[] = bossSigns.map((look, i) => skillPicture(`ui_boss_buff_${i + 1}`, look, 120));
+/** Numbered seals for the buffs of a trial boss. Their pictures go by the place in the list, so they cannot show the effect. */
+const seal = (place: number): string =>
+  figure([part(polygon(starPoints(0, 0, 46, 39, 12), 6), 'purple', { sx: -4, sy: -7, light: 5 })], 5) +
+  fill(ellipse(0, -2, 28), '#5831AC') +
+  text(0, 13, `${place}`, { size: 42 });
+export const bossBuffs: Picture[] = [1, 2, 3, 4].map((place) => icon(`ui_boss_buff_${place}`, 120, () => seal(place), 100));
 
 export const buffIcons: Picture[] = [
   ...Object.entries(elementSigns).flatMap(([name, [element, sign]]) => [
