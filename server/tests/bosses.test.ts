@@ -40,9 +40,10 @@ test.each([
 
 test('a first victory gives more than later ones and unlocks the next difficulty; a defeat gives nothing', () => {
   expect(fight(1, 1, 2).rewards).toEqual([]);
-  expect(fight(1, 1, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
+  const { rewards } = fight(1, 1, 1);
+  expect(rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
   // The same end reported again, as after a lost answer.
-  expect(ask('boss.trial.battle.end', { FightTime: 1, Result: 1, Codex: [] }).rewards).toHaveLength(2);
+  expect(ask('boss.trial.battle.end', { FightTime: 1, Result: 1, Codex: [] }).rewards).toEqual(rewards);
   expect(solo.me.items[E_ItemId.Diamond]).toBe(30);
   expect(fight(1, 1, 1).rewards).not.toContainEqual(expect.objectContaining({ ItemId: E_ItemId.Diamond }));
   expect(fight(1, 2, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 35 });
