@@ -29,7 +29,7 @@ interface Skill {
 const skills: Skill[] = [
   {
     hero: 300,
-    foe: 1755,
+    foe: 1782,
     name: '橡果齐射',
     icon: 'sword_hero',
     seconds: 14,
@@ -40,7 +40,7 @@ const skills: Skill[] = [
   },
   {
     hero: 301,
-    foe: 1752,
+    foe: 1783,
     name: '风铃之歌',
     icon: 'wind_whirl',
     seconds: 16,
@@ -82,7 +82,7 @@ const skills: Skill[] = [
   },
   {
     hero: 600,
-    foe: 1754,
+    foe: 1788,
     name: '长明灯',
     icon: 'dark_ghost',
     seconds: 15,

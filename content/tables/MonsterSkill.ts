@@ -14,7 +14,7 @@ const columns = {
   HitSound: sound,
   /** 1/10000, size of the shot. */
   Size: int,
-  /** Effect row: hit effect, and look of a Fire shot of elites and bosses; 0 = none. */
+  /** Effect row: hit effect, or look of a Fire shot of elites and bosses, or of Danmoku bullets; 0 = none, or that of the pattern. */
   Spine: ref('Effect'),
   /** Ms of warning before a shot lands. */
   WarningTime: int,
@@ -44,6 +44,21 @@ const trait = <K extends SkillKind>(Id: number, kind: K, more: Partial<Row>, val
 /** A skill that can hurt the hero, cast every `wait` ms; -1 = once. The first cast is delayed by a random time. */
 const attack = <K extends SkillKind>(id: number, kind: K, wait: number, more: Partial<Row>, values: Partial<SkillValues<K>>): Row =>
   trait(id, kind, { CD: wait, RandomCD: wait > 0 ? [400, 4] : [], HitSound: 'a_mons_hit', ...more }, values);
+
+/** Bullets of opponents in the arena: id, `Danmaku` row, and `Effect` row of the look. */
+const duels = [
+  [1781, 1, 9151],
+  [1782, 5, 9151],
+  [1783, 2, 9152],
+  [1784, 4, 9153],
+  [1785, 1, 9154],
+  [1786, 3, 9155],
+  [1787, 5, 9156],
+  [1788, 4, 9156],
+  [1789, 2, 9157],
+  [1790, 6, 9158],
+  [1791, 5, 9159],
+] as const;
 
 /**
  * One row for each monster skill, defence, movement kind or death drop.
@@ -238,6 +253,23 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1763, 'Danmoku', -1, {}, { harm: 5000, pattern: 13 }),
   attack(1764, 'Danmoku', -1, {}, { harm: 5000, pattern: 14 }),
   attack(1765, 'Danmoku', -1, {}, { harm: 5000, pattern: 15 }),
+  // Opponents in the arena cast skills of bosses with other looks: bullets, then blizzard, darkness and gusts.
+  ...duels.map(([id, pattern, Spine]) => attack(id, 'Danmoku', -1, { Spine }, { harm: 7000, pattern })),
+  attack(952, 'VenomFall', -1, { WarningTime: 1400, Width: 20000, Spine: 9123 }, { harm: 10000, waves: 5, interval: 280, reach: 1500 }),
+  attack(
+    452,
+    'Floor',
+    -1,
+    { WarningTime: 1250, Width: 13000, Spine: 9124 },
+    { harm: 10000, columns: 5, shots: 3, interval: 450, waves: 3 },
+  ),
+  attack(
+    1052,
+    'Kick',
+    -1,
+    { WarningTime: 1200, Width: 20000, Spine: 9125 },
+    { harm: 12000, columns: 3, shots: 2, interval: 500, waves: 2 },
+  ),
   // Added to bosses in the test mode.
   attack(9990, 'Fire', 4000, { RandomCD: [], Width: 10000, Spine: 9131 }, { harm: 5000, columns: 3, shots: 1, waves: 1, speed: 500 }),
   attack(11100, 'Danmoku', 5000, { RandomCD: [] }, { harm: 5000, pattern: 1 }),

@@ -1,11 +1,29 @@
 // Signs in battles and of talents, and flags of guilds.
 import type { Picture } from '../../../tools/pictures/picture';
 import { magic } from '../../clips/doors';
-import { at, box, type Colour, ellipse, figure, fill, limb, line, part, polygon, smooth, starPoints, text, tone } from '../drawing/core';
+import {
+  at,
+  box,
+  type Colour,
+  danger,
+  ellipse,
+  figure,
+  fill,
+  limb,
+  line,
+  part,
+  polygon,
+  smooth,
+  starPoints,
+  text,
+  tone,
+} from '../drawing/core';
 import { foeBall, iceShot, orb } from '../drawing/effects';
+import { glyphPath } from '../drawing/glyphs';
 import { icons } from '../drawing/icons';
-import { downArrow, type Element, glyph, skillIcon, upArrow } from '../drawing/parts';
+import { downArrow, type Element, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
+import { coreSigns } from '../ui/items';
 import { skillPicture } from './skills';
 
 // ---------- What a door raises ----------
@@ -65,6 +83,14 @@ export const fieldItems: Picture[] = [
 /** An enemy shot. `core` shows its effect. */
 const foe = (name: string, core?: string): Picture => icon(name, 75, () => foeBall(core), 60);
 
+/** Bullet of an opponent in the arena: the sign of the core that he uses, in the ring of enemy shots. */
+const duelShot = (core: number): Picture => {
+  const [element, sign] = coreSigns[core] as readonly [Element, string];
+  const ring = fill(ellipse(0, 0, 30), danger[0], 'opacity=".4"') + fill(ellipse(0, 0, 27), danger[0]) + fill(ellipse(0, 0, 23), '#fff');
+  const shown = fill(ellipse(0, 0, 20.5), elements[element][0]) + at(-15, -15, 30 / 512, fill(glyphPath(sign), '#fff'));
+  return icon(`foe_${core}`, 90, () => ring + shown, 60);
+};
+
 /** A chain of lightning or fire. Its ends fit together, so that it can be repeated. */
 const chain = (name: string, shine: string, dark: string, colour: string, core: string): Picture =>
   picture(name, 60, 400, () => {
@@ -82,6 +108,7 @@ export const shots: Picture[] = [
   foe('foe_stone', fill(polygon('-11,-8 2,-13 12,-4 9,9 -5,12 -13,3', 3), '#F2C67A') + line('M1 -8L-3 0L3 5', '#A9703A', 3)),
   foe('foe_flake', line('M0 -12V12M-10.400 -6L10.400 6M-10.400 6L10.400 -6', '#E2FBFF', 4.5)),
   foe('foe_gaze', fill(ellipse(0, 0, 13), '#FFCB2B') + fill(ellipse(0, 0, 4, 11), '#3B1E55')),
+  ...[10001, 20001, 20002, 30009, 40003, 70001, 80001, 80002, 80003].map(duelShot),
   icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
   // For the effect browser. Battles take it from the pictures of doors.
   icon('bullet_magic', 48, magic, 96),
