@@ -22,11 +22,11 @@ export function giveUsual(me: Player, stage: number): void {
   if (stage >= 22) for (const type of elementAttacks) me.atkTalents[type] = Math.round(stage / 3);
   if (stage >= 5)
     me.petSkills[me.petPreset - 1] = [...rows('Pet').flatMap(({ Id, PetSkill }) => (Id in me.pets ? [PetSkill] : [])), 0, 0].slice(0, 3);
-  const quality = 1 + Math.min(4, Math.floor((stage - 1) / 5));
   for (const [i, slot] of me.slots.entries()) {
     // Each stage gives a piece of equipment for the next slot.
     const found = Math.max(0, stage - 1 - ((stage + 4 - i) % SLOTS));
     const kind = Math.min(setting(E_GlobalConfigKey.EquipMaxStage), 1 + Math.floor(found / 8));
+    const quality = 1 + Math.min(4, Math.floor((found + 3) / 5));
     const piece = rows('Equipment').find(({ Type, Stage, Quality }) => Type === i + 1 && Stage === kind && Quality === quality);
     slot.level = Math.round(1 + 1.6 * (stage - 1));
     if (piece) slot.equip = newPiece(me, piece.Id);
