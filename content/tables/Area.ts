@@ -64,9 +64,9 @@ const gentle = [0.65, 0.55, 0.55, 0.85, 0.9];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
-  // Regions after the first use the third course three times.
-  const first = region === 1 ? beginners : [...courses.slice(0, 1), ...courses.slice(0, 1)];
-  return [...first, ...courses].flatMap((course, index) => {
+  // The first three stages are short. The later regions have the courses of stages 4 to 6 there, too.
+  const all = region === 1 ? [...beginners, ...courses] : [...courses.slice(1, 4), ...courses.slice(1)];
+  return all.flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
     const known = linesOf(region, enderOf(stage), nativeOf(stage));
     return [...course].map((kind, line) => {
