@@ -106,7 +106,7 @@ const regions: Region[] = [
       [200, '太上胖王', 43],
       [207, '守林老木灵', 82],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 92, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 86, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [

@@ -24,7 +24,7 @@ const skills = [
   ],
   [
     [1765, 351, 251],
-    [1765, 351, 2651],
+    [1765, 1756, 2651],
   ],
   // Elders: old mushroom, old toad, boar, captain and cook.
   [
