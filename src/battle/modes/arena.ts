@@ -11,6 +11,8 @@ import { deliver } from './results';
 const SAND = groundOf('5');
 /** The opponent's hp grow faster than the might of both, like the damage of heroes: a fight takes about 45 seconds at any level. */
 const endurance = (might: number): number => Math.floor(2.6 * might ** 1.5);
+/** His attack grows more slowly than the might of both, because the hp of heroes do, too, and later cards hit harder. */
+const force = (might: number): number => 24 * might ** 0.65;
 /** Fewer than in a trial, because players fight several duels a day. */
 const CHOICES = 3;
 /** `MonsterSkill` row by which the opponent walks up and down. */
@@ -31,7 +33,7 @@ export const arena: Mode = {
     const might = Math.cbrt(mightOf(duel?.Attr) ** 2 * mightOf(duel?.EnemyAttr));
     const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
     clearWay(SAND);
-    monsters.useOpponent({ Atk: might, Hp: endurance(might), Skill: [PACING], look: lookOf(figure) });
+    monsters.useOpponent({ Atk: force(might), Hp: endurance(might), Skill: [PACING], look: lookOf(figure) });
     return { title: opponent?.Name, ground: SAND };
   },
   heroStats: () => fm.GameCtrl.duel?.Attr,
