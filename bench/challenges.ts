@@ -23,8 +23,8 @@ const plans: readonly Plan[] = [
   ['Boss', 1, 15, 80, 40],
   ['Boss', 6, 40, 80, 45],
   ['Boss', 9, 55, 80, 45],
-  ['Pvp', 1, 32, 80, 45],
-  ['Pvp', 1, 60, 70, 45],
+  ['Pvp', 1, 32, 80, 60],
+  ['Pvp', 1, 60, 70, 60],
 ];
 /** The trial is measured on this difficulty, against the boss of the first region. */
 const DIFFICULTY = 3;
