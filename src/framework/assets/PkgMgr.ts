@@ -1,4 +1,4 @@
-import type { Texture } from '../../engine';
+import { type Texture, wallTime } from '../../engine';
 import type { ChildData, PackageData } from '../../uikit';
 import { KitPackage } from '../../uikit';
 import { Wait } from '../core/Wait';
@@ -10,6 +10,11 @@ import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched } from './BaseTickMgr';
 import { LatePages } from './LatePages';
 import { type TextureRes, textureMgr } from './TextureMgr';
+
+/** Bytes of pictures above which unused packages are freed early. Browsers close pages that fill a phone's memory. */
+const ROOM = 150_000_000;
+/** Milliseconds for which an unused package stays even then, since players often return to the last screen. */
+const STAY = 3000;
 
 // The texture cache frees the pages of packages.
 KitPackage.releaseTexture = () => {};
@@ -28,7 +33,7 @@ export class PkgRes extends BaseRes {
     KitPackage.remove(this.url);
     // Pages that could not be loaded leave holes in the list.
     this.pages.forEach((page) => {
-      page.dec();
+      textureMgr.remove(page.url);
     });
     // These packages have been unused for as long as this one, so their time stays as it is.
     for (const other of this.uses) other.count -= 1;
@@ -94,7 +99,19 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     else super.remove(name);
   }
 
+  /** Frees packages with their pages, the longest unused first, until all pictures take no more than `ROOM`. */
+  #makeRoom(): void {
+    const now = wallTime();
+    textureMgr.isRemoveResRightNow = true;
+    for (let early = 0; early <= this.clearTime - STAY && textureMgr.bytes > ROOM; early += 500) {
+      textureMgr.onTickClearPkg(now + early);
+      this.onTickClearPkg(now + early);
+    }
+    textureMgr.isRemoveResRightNow = false;
+  }
+
   #fetch(name: string, done: Fetched<PkgRes>): void {
+    this.#makeRoom();
     const fail = (reason: unknown): void => {
       console.error('加载不到ui包', name, reason);
       this.#early.delete(name);

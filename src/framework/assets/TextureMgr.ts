@@ -26,6 +26,11 @@ export class TextureRes extends BaseRes {
 
 /** Pictures, by their address or by their path in the game bundle. */
 class TextureMgr extends BaseTickMgr<TextureRes> {
+  /** Bytes that all pictures take on the graphics card. */
+  get bytes(): number {
+    return [...this.resCache.values()].reduce((sum, { tex }) => sum + tex.source.pixelWidth * tex.source.pixelHeight * 4, 0);
+  }
+
   loadRes(url: string, done: Loaded, failed?: () => void): void {
     this.load(url, (finish) => this.#loadTexture(url, finish), done, failed);
   }

@@ -5,6 +5,7 @@ import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { caches } from './BaseTickMgr';
 import { mcMgr } from './McMgr';
+import { pkgMgr } from './PkgMgr';
 import { soundMgr } from './SoundMgr';
 import { spineMgr } from './SpineMgr';
 import { textureMgr } from './TextureMgr';
@@ -45,7 +46,8 @@ beforeEach(() => {
 
 afterEach(() => {
   soundMgr.stopMusic();
-  for (const cache of caches) cache.reset();
+  // Pictures last, since other entries still give theirs up.
+  for (const cache of [...caches].reverse()) cache.reset();
   setFileReader();
   vi.restoreAllMocks();
   vi.useRealTimers();
@@ -112,6 +114,31 @@ test('skeletons are shared, keep their picture, and can be requested again after
   pass(10_001);
   pass(10_001);
   expect([spineMgr.size, textureMgr.size, first?.getSkelData()]).toEqual([0, 0, null]);
+});
+
+test('above 150 MB of pictures the longest unused packages leave first, and never an open one or the last', () => {
+  const page = png.slice();
+  new DataView(page.buffer).setUint32(16, 4000);
+  new DataView(page.buffer).setUint32(20, 4000);
+  setFileReader((url) => {
+    const name = /(\w)\.bin/.exec(url)?.[1];
+    return name ? new TextEncoder().encode(JSON.stringify({ name, pages: [`${name}.png`], pictures: {}, components: [] })) : page;
+  });
+  setup.remoteUtil = new Proxy(setup.remoteUtil, { get: (_, kind) => (key: string) => `/${key}.${String(kind).slice(3).toLowerCase()}` });
+  const open = (name: string): void => {
+    pkgMgr.loadPkg(name, () => {});
+    step(1 / 60);
+    step(1 / 60);
+    vi.advanceTimersByTime(2000);
+  };
+  open('A');
+  for (const name of ['B', 'C', 'D', 'E']) {
+    open(name);
+    pkgMgr.remove(name);
+  }
+  open('F');
+  expect(['A', 'B', 'C', 'D', 'E', 'F'].filter((name) => pkgMgr.hasRes(name))).toEqual(['A', 'D', 'E', 'F']);
+  expect(textureMgr.size).toBe(4);
 });
 
 test('a failed load is tried again', () => {
