@@ -10,7 +10,7 @@ new DataView(png.buffer).setUint32(0, 0x89504e47);
 new DataView(png.buffer).setUint32(16, 64);
 new DataView(png.buffer).setUint32(20, 32);
 
-test('a late page is loaded when it is requested, again after a failure, and all others with `fetchAll`', async () => {
+test('a late page is loaded when it is requested, again after a failure, and all others in use with `fetchAll`', async () => {
   const fetched: string[] = [];
   const arrived: string[] = [];
   let isDown = true;
@@ -21,6 +21,12 @@ test('a late page is loaded when it is requested, again after a failure, and all
   });
   const late = new LatePages();
   for (const url of ['/a.png', '/b.png', '/c.png']) late.add(url, [64, 32], () => arrived.push(url));
+  late.add(
+    '/unused.png',
+    [64, 32],
+    () => {},
+    () => false,
+  );
   expect(fetched).toEqual([]);
   await expect(late.fetch('/b.png')).rejects.toThrow('/b.png');
   isDown = false;

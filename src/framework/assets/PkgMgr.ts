@@ -67,7 +67,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   readonly #needs = new Map<string, readonly string[]>();
   readonly #late = new LatePages();
 
-  /** Loads the pages that were left out at the start. From now on packages load with all their pages. */
+  /** Loads the pages that were left out at the start, of packages in use. From now on packages load with all their pages. */
   loadLatePages(): Promise<void> {
     return this.#late.fetchAll();
   }
@@ -164,9 +164,10 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       };
       const size = data.later?.[i];
       if (size && !this.#late.isOver) {
-        textures[i] = this.#late.add(url, size, keep);
+        textures[i] = this.#late.add(url, size, keep, () => Boolean(this.resCache.get(name)?.count));
         return;
       }
+      this.#late.drop(url);
       const arrived = (): void => {
         keep();
         wait.Ready(url);
