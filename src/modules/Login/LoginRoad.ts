@@ -183,7 +183,7 @@ export class LoginRoad {
     }
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
     this.#screen.showProgress(0.5);
-    await Promise.all([loadDefaultFont(), loadRareLetters(), insist('通用素材', () => pkgMgr.loadLatePages())]);
+    await Promise.all([loadDefaultFont(), insist('通用素材', () => pkgMgr.loadLatePages())]);
     await this.#openHome();
   }
 
@@ -197,6 +197,7 @@ export class LoginRoad {
     if (shown.includes(false)) throw NO_LINE;
     await HomeCurtain.close();
     HomeCurtain.open();
+    void loadRareLetters();
     if (this.#screen.isDisposed) return;
     showFirstPopups();
     this.#screen.close();
