@@ -1,6 +1,6 @@
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
-import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr } from '../../../framework';
+import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr, textureMgr } from '../../../framework';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
 import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
@@ -48,7 +48,8 @@ export class UIMainMenu extends UI_MainMenu {
     this.refreshPay();
     this.refreshLocks();
     this.onEmitter(fm.uiCtrl, E_UICtrl.MenuChange, this.follow);
-    soundMgr.playBGM(E_AudioKey.BGM_MAIN);
+    // The music is a large file. In the next frame the home page has requested its pictures, which come first.
+    this.scheduleOnce(() => textureMgr.afterLoads(() => this.isDisposed || soundMgr.playBGM(E_AudioKey.BGM_MAIN)));
   }
 
   refreshPay(): void {
