@@ -1,9 +1,6 @@
 import { ImageSource, Texture, TextureSource } from '../core/pixi';
 import { app } from '../scene/App';
 
-/** Figures are drawn large for the hero pages, and shown at a fifth of the size in battle. */
-const SMALLER = { autoGenerateMipmaps: true };
-
 /** Textures that are in use before their file is loaded, by the file's address. */
 const promised = new Map<string, Texture>();
 
@@ -11,7 +8,7 @@ const promised = new Map<string, Texture>();
 export function promiseImage(url: string, [width, height]: readonly [number, number]): Texture {
   let texture = promised.get(url);
   if (!texture) {
-    texture = new Texture({ source: new TextureSource({ width, height, ...SMALLER }) });
+    texture = new Texture({ source: new TextureSource({ width, height }) });
     promised.set(url, texture);
   }
   return texture;
@@ -40,7 +37,8 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
         return awaited;
       }
       const alphaMode = premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload';
-      const source = new ImageSource({ resource, alphaMode, ...SMALLER });
+      // Figures are drawn large for the hero pages, and shown at a fifth of the size in battle. Pages of packages keep their size.
+      const source = new ImageSource({ resource, alphaMode, autoGenerateMipmaps: !url.includes('/ui/') });
       // Uploaded now, since the first frame that shows the texture has enough to do.
       app.renderer?.texture.initSource(source);
       return new Texture({ source });
