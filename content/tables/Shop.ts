@@ -1,5 +1,5 @@
 import { E_BuyType } from '../vocabulary';
-import { code, int, pairs, server, table, text } from './columns';
+import { code, int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
 import { find, fixed, must } from './rules';
 
@@ -29,6 +29,8 @@ export const Shop = table(
     Consume: server(pairs('Item')),
     /** Purchases a day; 0 = no limit. */
     LimitCount: server(int),
+    /** Function without which the goods are useless for many days; they appear when it opens. */
+    OpenId: server(ref('FunctionEnabled')),
   },
   [
     { Id: 1, Name: '每日补给', BuyType: 'Free', Type: 1, Index: 1, Reward: goods({ EnhanceStone: 50 }), LimitCount: 1 },
@@ -91,6 +93,7 @@ export const Shop = table(
       Reward: goods({ GemDust: 40 }),
       Consume: goods({ Diamond: 40 }),
       LimitCount: 2,
+      OpenId: 47,
     },
     {
       Id: 8,

@@ -40,9 +40,11 @@ const entry = (p: Player, stall: Stall, goods: Goods, span: Span = periodOf(good
   Index: goods.Index ?? rows(stall).indexOf(goods),
 });
 
-/** Goods of a section of the ordinary shop, with the number that the player has bought. */
+/** Goods of a section of the ordinary shop whose function is open, with the number that the player has bought. */
 export const sectionOf = (p: Player, section: Section): NormalShop[] =>
-  rowsWith('Shop', 'Type', section).map((goods) => entry(p, 'Shop', goods));
+  rowsWith('Shop', 'Type', section)
+    .filter(({ OpenId }) => !OpenId || p.unlocked.includes(OpenId))
+    .map((goods) => entry(p, 'Shop', goods));
 
 /** Goods of a shop with its own currency, with the number that the player has bought. */
 export const stallPage = (p: Player, stall: CoinStall): { ShopList: DragonShop[] } => ({

@@ -38,6 +38,13 @@ test('goods are sold for their price and within the daily limit', async () => {
   await expect(poor.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: 1 })).rejects.toThrow('GEM_NOT_ENOUGH');
 });
 
+test('goods appear when the function that needs them opens', async () => {
+  const materials = async (openId: string, stage: number) =>
+    (await (await server.veteran(openId, stage)).ask('shop.page')).Material.flatMap(({ Reward }) => Reward.map(({ ItemId }) => ItemId));
+  expect(await materials('early-shopper', 3)).not.toContain(E_ItemId.GemDust);
+  expect(await materials('later-shopper', 21)).toContain(E_ItemId.GemDust);
+});
+
 test('each opening of a box costs a key, or a video', async () => {
   const a = await server.join('full-opener');
   const keys = async () => (await server.state('full-opener')).items[E_ItemId.AdvancedBoxKey] ?? 0;
