@@ -35,7 +35,7 @@ export const LoongShop = table('LoongShop', sideShop, [
     Consume: goods({ DragonCoin: 100 }),
     LimitCount: 2,
   },
-  { Id: 4, Name: '洗练石', BuyType: 'Items', Reward: goods({ RefineStone: 5 }), Consume: goods({ DragonCoin: 40 }), LimitCount: 1 },
+  { Id: 4, Name: '洗练石', BuyType: 'Items', Reward: goods({ RefineStone: 5 }), Consume: goods({ DragonCoin: 15 }), LimitCount: 1 },
   { Id: 5, Name: '宝石粉', BuyType: 'Items', Reward: goods({ GemDust: 20 }), Consume: goods({ DragonCoin: 20 }), LimitCount: 2 },
   { Id: 6, Name: '训练手册', BuyType: 'Items', Reward: goods({ TrainingBook: 10 }), Consume: goods({ DragonCoin: 30 }), LimitCount: 2 },
   { Id: 7, Name: '雷鸣弓', BuyType: 'Items', LimitType: 2, Reward: [[702, 1]], Consume: goods({ DragonCoin: 500 }), LimitCount: 1 },

@@ -7,7 +7,7 @@ const days: [Goods, Goods][] = [
   [{ Diamond: 40 }, { NormalBoxKey: 2 }],
   [{ TrainingBook: 15 }, { Diamond: 80 }],
   [{ NormalBoxKey: 3 }, { CoreEssence: 80 }],
-  [{ CoreEssence: 40 }, { AdvancedCard: 1 }],
+  [{ CoreEssence: 60 }, { AdvancedCard: 1 }],
   [{ Diamond: 40 }, { PromotionStone: 80 }],
   [{ Gacha2: 1 }, { Diamond: 120 }],
   [{ AdvancedCard: 1 }, { AdvancedBoxKey: 2 }],

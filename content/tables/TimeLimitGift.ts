@@ -22,7 +22,7 @@ export const TimeLimitGift = table(
     { Id: 1, Desc: '扭蛋券 8折', Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 120 }), LimitCount: 3 },
     { Id: 2, Desc: '英雄召唤券 8折', Reward: goods({ AdvancedCard: 1 }), Consume: goods({ Diamond: 190 }), LimitCount: 2 },
     { Id: 3, Desc: '核心碎片自选箱', Reward: goods({ CoreBox: 5 }), Consume: goods({ Diamond: 150 }), LimitCount: 2 },
-    { Id: 4, Desc: '金币换训练手册', Reward: goods({ TrainingBook: 20 }), Consume: goods({ Gold: 30000 }), LimitCount: 2 },
+    { Id: 4, Desc: '金币换训练手册', Reward: goods({ TrainingBook: 20 }), Consume: goods({ Gold: 20000 }), LimitCount: 2 },
   ],
 );
 
