@@ -147,9 +147,11 @@ export class Store {
     this.inUse.clear();
   }
 
+  /** Afterwards the database file alone has all records. */
   async close(): Promise<void> {
     await this.written;
     closeSync(this.log);
+    this.db.exec('PRAGMA wal_checkpoint(TRUNCATE)');
     this.db.close();
     this.lock.close();
   }

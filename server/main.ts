@@ -5,6 +5,25 @@ const setting = (name: string): string | undefined => process.env[name] || undef
 const port = setting('PORT') ?? '9105';
 const testMode = process.argv.includes('--test');
 
+/** Milliseconds in which signals count as one, because npm and `tools/run.mjs` pass on a Ctrl+C that the server gets anyway. */
+const sameSignal = 500;
+const signals = ['SIGINT', 'SIGTERM'] as const;
+
+/** Closes the server at the first signal, so that its database is one whole file. A later signal ends the process at once. */
+function closeOnSignal(close: () => Promise<void>): void {
+  let isClosing = false;
+  const end = async (): Promise<void> => {
+    if (isClosing) return;
+    isClosing = true;
+    setTimeout(() => {
+      for (const signal of signals) process.off(signal, end);
+    }, sameSignal);
+    await close();
+    process.exit();
+  };
+  for (const signal of signals) process.on(signal, end);
+}
+
 // The records hold the open ids, which alone log in. Only the system user who runs the server may read them.
 process.umask(0o077);
 
@@ -16,6 +35,7 @@ try {
     testMode,
     domain: setting('DOMAIN'),
   });
+  closeOnSignal(server.close);
   console.log(`Play: http://localhost:${server.port}${testMode ? ' (test mode)' : ''}`);
 } catch (error) {
   const { code, message } = error as NodeJS.ErrnoException;

@@ -56,14 +56,15 @@ const commands = {
   start() {
     tool('tsx', 'tools/content.ts');
     tool('vite', 'build', '--logLevel', 'warn');
-    keep('tsx', 'server/main.ts', ...rest);
+    // Without tsx between them: it kills a server that does not answer a signal within 30 ms.
+    keep('--import', 'tsx', 'server/main.ts', ...rest);
   },
   dev() {
     tool('tsx', 'tools/content.ts');
     // The server also restarts when the content build writes these files.
     const written = ['build/public/bundle/protos/*', 'build/tables.json'].map((files) => `--include=${files}`);
-    keep('tsx', 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
-    keep('vite', ...rest);
+    keep(pathOf('tsx'), 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
+    keep(pathOf('vite'), ...rest);
   },
   test() {
     findBrowser();
@@ -82,9 +83,9 @@ const commands = {
   },
 };
 
-/** Starts a program that keeps running. When one of several programs ends, all of them end. */
-function keep(name, ...args) {
-  const child = spawn(process.execPath, [pathOf(name), ...args], inherit);
+/** Starts Node with a program that keeps running. When one of several programs ends, all of them end. */
+function keep(...args) {
+  const child = spawn(process.execPath, args, inherit);
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
   process.on('exit', () => child.kill());
   child.on('exit', (code) => process.exit(code ?? 0));

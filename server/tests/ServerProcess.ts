@@ -23,8 +23,9 @@ export class ServerProcess {
     return new ServerProcess(child, port);
   }
 
-  async kill(): Promise<void> {
-    this.child.kill('SIGKILL');
-    await once(this.child, 'exit');
+  async kill(...signals: NodeJS.Signals[]): Promise<void> {
+    const ended = once(this.child, 'exit');
+    for (const signal of signals.length ? signals : ['SIGKILL' as const]) this.child.kill(signal);
+    await ended;
   }
 }

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Account, newWorld } from '../core/World';
 import { Store } from '../Store';
+import { join } from './Client';
 import { crash } from './crash';
 import { ServerProcess } from './ServerProcess';
 
@@ -138,6 +139,16 @@ test('only one of three servers that start with the same folder runs', async () 
   store = new Store(folder);
   expect(store.all('player').size).toBeGreaterThan(0);
   expect(existsSync(file('records.db'))).toBe(true);
+});
+
+test('after Ctrl+C, which arrives twice, the database file alone has all records', async () => {
+  await store.close();
+  const server = await ServerProcess.start(folder);
+  await (await join(server.port, 'acorn')).ask('main.scene');
+  await server.kill('SIGINT', 'SIGINT');
+  rmSync(file('records.db-wal'));
+  store = new Store(folder);
+  expect(store.get('account', 'acorn')).toBeDefined();
 });
 
 test('a server that is killed under load has stored everything that it had answered', () => crash(2));
