@@ -34,7 +34,8 @@ export async function buildPage({ minify = false } = {}): Promise<string> {
   // Otherwise the test runner's NODE_ENV would lead to a development build.
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
-  await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify }, plugins: [peephole] });
+  // Not in the mode "production", in which the page logs nothing.
+  await build({ mode: 'test', logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify }, plugins: [peephole] });
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   else process.env.NODE_ENV = NODE_ENV;
   return folder;

@@ -4,6 +4,7 @@ import { gateUrl, origin } from './origin';
 export interface ChannelConfig {
   /** 1 asks for an open id, 2 and 3 log in through the channel, 2 under a loading mask. */
   LOGIN_TYPE?: number;
+  /** Diagnostic lines in the console. The server's test mode switches them on. */
   SHOW_LOG?: boolean;
   /** Entries for testers on some screens. The server's test mode switches them on. */
   USE_DEBUG_LOGIN?: boolean;
@@ -41,7 +42,8 @@ export interface ChannelConfig {
 /** The default configuration: all files come from the server of the page. */
 export class DebugChannelConfig implements ChannelConfig {
   LOGIN_TYPE = 1;
-  SHOW_LOG = true;
+  /** Players' consoles stay quiet. */
+  SHOW_LOG = import.meta.env?.MODE !== 'production';
   USE_DEBUG_LOGIN = false;
   /** The built page comes from the game server, which knows version folders; the development server does not. */
   USE_DEBUG_REMOTE_ASSETS = import.meta.env?.DEV ?? true;

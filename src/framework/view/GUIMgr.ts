@@ -16,7 +16,9 @@ import { ViewLayer } from './ViewLayer';
 import { nameOf, ViewStore } from './ViewStore';
 
 const classOf = (view: AnyView): string => view.getConstructor().getCLS_NAME();
-const report = (what: string, view: AnyView): void => console.warn(`%c>>>${what}:>>> ${classOf(view)}`, 'color:#B93BE5');
+function report(what: string, view: AnyView): void {
+  if (setup.showLog) console.warn(`%c>>>${what}:>>> ${classOf(view)}`, 'color:#B93BE5');
+}
 
 /** Opens, orders and closes every view of the game. */
 class GUIMgr {

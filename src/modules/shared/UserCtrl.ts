@@ -17,7 +17,7 @@ import type {
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { afterMillis } from '../../engine';
-import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
+import { BaseCtrl, bindCtrl, fm, log, setup, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
@@ -343,7 +343,9 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.Atk = ATK;
     this.Hp = HP;
     this.userConfigs = new Map(ConfigList.map(({ systemKey, ConfigValue }) => [systemKey, ConfigValue]));
-    Global.config.USE_DEBUG_LOGIN = this.userConfigs.get(E_Switch.Testers) === '1';
+    const isTester = this.userConfigs.get(E_Switch.Testers) === '1';
+    Global.config.USE_DEBUG_LOGIN = isTester;
+    if (isTester) setup.showLog = true;
     if (!UserInfo) return;
     this.level = UserInfo.Level;
     this.exp = UserInfo.Exp;
