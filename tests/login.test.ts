@@ -44,7 +44,8 @@ test('a player reaches the home page as the same character each time', async () 
   await home();
   const { userId } = await play.server.state(openId);
   await device.open(`?openId=${openId}`);
-  await typeId();
+  await device.tap('UI_DebugOpenIdDlg/input');
+  await device.page.keyboard.press('Enter');
   await home();
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserId)).toBe(userId);
   expect(device.errors).toEqual([]);

@@ -28,6 +28,7 @@ export class KitInput extends KitText {
   #ink = 0xffffff;
   #field: Field | null = null;
   readonly #changed = new Listeners<KitInput>();
+  readonly #entered = new Listeners<KitInput>();
 
   override get text(): string {
     return this.#value;
@@ -63,6 +64,11 @@ export class KitInput extends KitText {
     this.#changed.add(handler, receiver);
   }
 
+  /** Called when the player has ended the text with the enter key. */
+  onEntered(handler: (input: KitInput) => void, receiver?: unknown): void {
+    this.#entered.add(handler, receiver);
+  }
+
   /** Opens the keyboard. Works only during a touch or a click. */
   focus(): void {
     if (this.#field || this.isDisposed || typeof document === 'undefined') return;
@@ -74,8 +80,10 @@ export class KitInput extends KitText {
     field.addEventListener('input', () => this.#take(field));
     field.addEventListener('blur', () => this.blur());
     field.addEventListener('keydown', ((event: KeyboardEvent) => {
-      // With Chinese input methods the enter key also confirms a character.
-      if (event.key === 'Enter' && !event.isComposing && !this.multiline) this.blur();
+      // With Chinese input methods the enter key also confirms a character. Safari tells it only by the code 229.
+      if (event.key !== 'Enter' || event.isComposing || event.keyCode === 229 || this.multiline) return;
+      this.blur();
+      this.#entered.emit(this);
     }) as EventListener);
     this.#field = field;
     writing = this;

@@ -17,6 +17,7 @@ export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
   override onCreate(): void {
     this.PopUp();
     this.input.text = Global.urlParams.openId ?? '';
+    this.input.onEntered(this.tap_btn_login, this);
   }
 
   tap_btn_login(): void {
