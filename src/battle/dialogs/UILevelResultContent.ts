@@ -22,6 +22,7 @@ export class UILevelResultContent extends UI_LevelResultContent {
     if (!isWin && StageCtrl.maxStage) StageCtrl.CS_TryStageInfo(1, StageCtrl.maxStage);
     this.light.setUIData({ isWin });
     this.ctrl_win.selectedIndex = isWin ? 1 : 0;
+    this.ctrl_foe.selectedIndex = fm.GameCtrl.GameMgr.game.bosses.BarBossHpActive ? 1 : 0;
     (isWin ? this.ani_win : this.ani_lose).play();
     this.spine.setUIData(heroAfter(isWin));
     this.refresh();
