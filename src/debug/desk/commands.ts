@@ -3,11 +3,7 @@ import { ServerTest } from '../mock/ServerTest';
 
 // The running battle's data.
 export { GameData } from '../../battle/data/GameData';
-// Live pictures of the scene and of a node: `node.addComponent(desk.Target).target = other`.
-export { Core, UpdateMode } from '../../battle/effect/FBONodeComponent';
-export { Target } from '../../battle/effect/FBONodeTargetComponent';
-// Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
-export { SpineManager } from '../../battle/manager/SpineManager';
+// Prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { UIManager } from '../../battle/manager/UIManager';
 // The updater of apps, for the running game.
 export { HotUpdate2 } from '../../boot/HotUpdate2';
@@ -22,6 +18,11 @@ export { AnimUtil } from '../../modules/shared/AnimUtil';
 export { MathUtil } from '../../modules/shared/MathUtil';
 export { RemoteUtil } from '../../modules/shared/RemoteUtil';
 export * as network from '../../network';
+// Live pictures of the scene and of a node: `node.addComponent(desk.Target).target = other`.
+export { Core, UpdateMode } from '../console/FBONodeComponent';
+export { Target } from '../console/FBONodeTargetComponent';
+// Skeletons loaded in batches.
+export { SpineManager } from '../console/SpineManager';
 
 /** Answer of the mock server. */
 export function ask(id: string | number, body?: object): object | undefined {

@@ -1,7 +1,7 @@
 import { DoorSpName } from '../../battle/data/names';
-import { SteeredVehicle } from '../../battle/steering/SteeredVehicle';
 import { GameNode, random, Sprite } from '../../engine';
 import { fm } from '../../framework';
+import { SteeredVehicle } from '../console/SteeredVehicle';
 
 const area = { x: -375, y: -600, width: 750, height: 1200 };
 
