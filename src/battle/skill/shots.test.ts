@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { GameNode } from '../../engine';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -48,6 +48,18 @@ test('a learnt skill fires from the hero as soon as a monster is in range, and a
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
   battle.run(0.1);
   expect(flying().filter(({ node }) => node.y < 0)).toHaveLength(1);
+});
+
+test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
+  const { skills } = battle.manager;
+  skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
+  const fired = vi.spyOn(skills.firing, 'createSkill');
+  const counts = [60, 30, 20].map((rate) => {
+    fired.mockClear();
+    for (let frame = 0; frame < 30 * rate; frame++) battle.step(1 / rate);
+    return fired.mock.calls.length;
+  });
+  expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
 });
 
 test("a wave spreads out, with five new shots per frame, and the next wave follows after the skill's interval", () => {

@@ -14,8 +14,12 @@ interface Clock {
   time: number;
   /** Total seconds for which the clock did not run. */
   stood: number;
+  /** Seconds by which the last shot was late, since shots wait for a frame. The next cooldown is shorter by them. */
+  late: number;
 }
 
+/** Seconds of real time from the end of a cooldown to the shot: two frames at 60 a second, and as long at any other rate. */
+const TO_SHOT = 1 / 30;
 /** Seconds after which a clock that does not run is started again, in case its start was missed. */
 const FORGOTTEN = 10_000;
 /** Seconds until a skill is ready whose cooldown is skipped. */
@@ -57,7 +61,7 @@ export class Cooldowns {
         }
         const clock = this.#clocks.get(record.Id);
         if (clock) clock.running = false;
-        else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0 });
+        else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0, late: 0 });
         const fire = (): void => firing.createSkill(record, this.engine.canvasPos, actor.node);
         fire();
         triggers.addUseSkillCount(record.Id, record.CoreBaseId);
@@ -72,7 +76,7 @@ export class Cooldowns {
 
   /** Advances the cooldowns. */
   skillUpdate(dt: number): void {
-    const { records, manager, stats } = this.engine;
+    const { records, manager, stats, firing } = this.engine;
     if (manager.field.gameover) return;
     for (const record of records.MySkillArr) {
       if (!record.IsOpen || !record.CD) continue;
@@ -83,8 +87,12 @@ export class Cooldowns {
         if (clock.stood > FORGOTTEN) this.#restart(record.Id);
       } else {
         clock.time += dt;
-        if (clock.time < stats.getSkillCd(record) / MILLIS || this.#isReady(record.Id)) continue;
+        // What is ready now is fired in the next frame.
+        const late = clock.time + dt - TO_SHOT * firing.pace - stats.getSkillCd(record) / MILLIS;
+        if (late < 0 || this.#isReady(record.Id)) continue;
         clock.running = false;
+        // At most a frame, as `reduceSkillCd` must not shorten the next cooldown, too.
+        clock.late = Math.min(late, dt);
         this.#ready.push(record);
       }
     }
@@ -95,7 +103,7 @@ export class Cooldowns {
     const { Id, AS, IsOpen, AtkMode } = record;
     if (!IsOpen || !this.#clocks.has(Id)) return;
     if (AtkMode === E_AtkMode.Laser2) GameData.I.clearLaserTouchNode();
-    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isStartCd && !traitsOf(Id).hidesCooldown));
+    this.delayToResetCd(AS / MILLIS, (late) => this.#begin(Id, isStartCd && !traitsOf(Id).hidesCooldown, late));
   }
 
   /** Shortens the running cooldown by a share of the whole, in 1/10000. */
@@ -114,10 +122,10 @@ export class Cooldowns {
     this.#skips.add(id);
   }
 
-  /** Calls back after `s` seconds of battle time. */
-  delayToResetCd(s: number, callback: () => void): void {
-    const { manager, firing } = this.engine;
-    manager.game.scheduleOnce(callback, s / firing.pace);
+  /** Calls back after `s` seconds of battle time, and tells how many more have passed. */
+  delayToResetCd(s: number, callback: (late: number) => void): void {
+    const { pace } = this.engine.firing;
+    this.engine.manager.game.scheduleOnce((passed) => callback(passed * pace - s), s / pace);
   }
 
   /** Counts this disk as ended. The last one starts the cooldown. */
@@ -169,14 +177,14 @@ export class Cooldowns {
   }
 
   #restart(id: number): void {
-    this.#clocks.set(id, { running: true, time: 0, stood: 0 });
+    this.#clocks.set(id, { running: true, time: 0, stood: 0, late: 0 });
   }
 
-  #begin(id: number, isStartCd: boolean): void {
+  #begin(id: number, isStartCd: boolean, late: number): void {
     const clock = this.#clocks.get(id);
     if (!clock) return;
     clock.running = true;
-    clock.time = 0;
+    clock.time = clock.late + late;
     if (isStartCd && !this.engine.isTeammales) this.engine.manager.game.skillBar.skillStartCd(id);
     // The other objects of the cast may begin the same cooldown a moment later.
     if (this.#skips.delete(id)) this.engine.manager.game.scheduleOnce(() => this.reduceSkillCd(id, WHOLE), AGAIN);
