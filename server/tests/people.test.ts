@@ -23,7 +23,15 @@ beforeEach(() => {
 
 const as = (
   userId: number,
-  route: 'friend.add.friend' | 'friend.agree.friend' | 'friend.gift.list' | 'friend.receive.gift' | 'guild.apply' | 'main.change.name',
+  route:
+    | 'friend.add.friend'
+    | 'friend.agree.friend'
+    | 'friend.block.friend'
+    | 'friend.gift.list'
+    | 'friend.receive.gift'
+    | 'friend.unblock.friend'
+    | 'guild.apply'
+    | 'main.change.name',
   body: object,
 ): unknown => routes[route](people.get(userId), body, solo);
 const friends = (userId: number) => people.get(userId)?.friends ?? {};
@@ -55,6 +63,15 @@ test('many friend requests do not block further ones', () => {
   expect([friends(2)[1]?.state, friends(3)[1]?.state]).toEqual([4, 1]);
   // The oldest request has gone on both sides.
   expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
+});
+
+test('neither of two players can send the other a friend request while one blocks the other', () => {
+  as(1, 'friend.block.friend', { PlayerId: '2' });
+  expect(() => as(2, 'friend.add.friend', { PlayerId: '1' })).toThrow('无法添加该玩家');
+  expect(() => as(1, 'friend.add.friend', { PlayerId: '2' })).toThrow('请先将对方移出黑名单');
+  as(1, 'friend.unblock.friend', { PlayerIdList: ['2'] });
+  as(2, 'friend.add.friend', { PlayerId: '1' });
+  expect(friends(1)[2]?.state).toBe(4);
 });
 
 test('accepting all friend requests leaves those open for which there is no room', () => {

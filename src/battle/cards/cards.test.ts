@@ -50,7 +50,11 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
 });
 
 test('offers mix cores, leave out cards on doors, and contain no new core when all slots are taken', async () => {
-  const { manager } = await headlessBattle({ seed: 3 });
+  const owned = { 20001: 1, 30001: 1, 40001: 1, 50001: 1, 60001: 1 };
+  const { manager } = await headlessBattle({
+    seed: 3,
+    grow: (me) => Object.assign(me, { team: Object.keys(owned).map(Number), cores: owned }),
+  });
   const { draws, learning, cards } = manager.skills;
   draws.addShowSkillId(1103);
   for (let turn = 0; turn < 60; turn++) {
@@ -60,7 +64,7 @@ test('offers mix cores, leave out cards on doors, and contain no new core when a
     expect(offer.filter(({ IsCore }) => IsCore).length).toBeLessThanOrEqual(2);
     expect(new Set(cores).size).toBeGreaterThan(1);
     expect(offer.map(({ Id }) => Id)).not.toContain(1103);
-    if (turn % 4 === 0 && offer[0]) learning.take([offer[0]]);
+    if (turn % 4 === 3 && offer[0]) learning.take([offer[0]]);
   }
   expect(cards.MyStrengthenBig.size).toBe(GameConfig.instance.SkillLimitCount);
   expect(draws.randSkillByWeight(false, undefined, 3, 10001).every(({ CoreBaseId, IsCore }) => CoreBaseId !== 10001 && !IsCore)).toBe(true);

@@ -62,6 +62,22 @@ test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
   expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
 });
 
+test("the hero's bonus shortens the cooldown", () => {
+  const { skills } = battle.manager;
+  skills.stats.PlayerAttr.CDCF = -9000;
+  skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
+  battle.run(1, () => flying().length > 0);
+  // Interval and cooldown add up to 0.2 s instead of 0.65 s.
+  battle.run(0.25);
+  expect(flying()).toHaveLength(2);
+});
+
+test('the bonus on critical damage of impacts counts for impacts only', () => {
+  const { skills, damage } = battle.manager;
+  skills.stats.PlayerAttr.ImpactCritDmgCF = 10_000;
+  expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1, 0.5, 1000, isImpact).harm)).toEqual([150, 250]);
+});
+
 test("a wave spreads out, with five new shots per frame, and the next wave follows after the skill's interval", () => {
   fire(1001011, { LaunchNum: 4, AtkModeParam: [15], LaunchCount: 2, AS: 500, PenNum: 99 });
   battle.step();
