@@ -1,4 +1,4 @@
-import { E_GlobalConfigKey } from '../content/vocabulary';
+import { E_GlobalConfigKey, E_ItemId } from '../content/vocabulary';
 import { hash } from './core/chance';
 import { now, setOffset } from './core/clock';
 import { ItemType } from './core/codes';
@@ -107,13 +107,16 @@ export function grown(p: Player, withItems: boolean): void {
   p.isNew = false;
   p.level = 50;
   p.maxStage = Math.max(1, setting(E_GlobalConfigKey.MaxStage) - 2);
-  p.talent = 10;
-  p.talent2 = 2;
+  giveUsual(p, p.maxStage);
+  // The best hat, gems for it and a pet's skill are owned but not in use, to try them on.
+  const [hats] = p.slots;
+  if (hats) hats.gems = emptySockets();
+  newPiece(p, rows('Equipment').findLast(({ Type }) => Type === 1)?.Id ?? 0);
+  p.petSkills[0]?.splice(0, 1, 0);
   p.best = { talent: 3, pet: 3 };
   for (const { Id } of rows('HeroBase')) p.heroes[Id] ??= { level: 1, star: 0 };
-  for (const { Id } of rows('UmbrixCore')) p.weapons[Id] = 2;
-  for (const { Id } of rows('Pet')) p.pets[Id] = 2;
-  for (const core of rows('CoreBase')) if (!core.Hide) p.cores[core.Id] = 5;
+  for (const { Id } of rows('UmbrixCore')) p.weapons[Id] ??= 2;
+  for (const { Id } of rows('Pet')) p.pets[Id] ??= 2;
   for (const type of slotTypes) {
     for (const { Id } of rows('Equipment')
       .filter((e) => e.Type === type && e.Stage === 2)
@@ -126,6 +129,9 @@ export function grown(p: Player, withItems: boolean): void {
     const kept: number[] = [ItemType.Equipment, ItemType.Rune, ItemType.Hero, ItemType.Virtual];
     for (const item of rows('Item').filter((i) => !kept.includes(i.Type)))
       p.items[item.Id] = item.Type === ItemType.Currency ? 10_000 : 100;
+    // A level that is usual at this stage costs up to 140,000 gold and 1,500 of a material.
+    p.items[E_ItemId.Gold] = 1_000_000;
+    for (let id = E_ItemId.EnhanceStone; id <= E_ItemId.PetCookie; id++) p.items[id] = 10_000;
   }
   fillTeam(p);
   growFeatures(p);

@@ -51,7 +51,8 @@ test('a dragon fight is lost, another one won, and the coins can be spent', asyn
     )
     .toBe(true);
   await device.see(`${RESULT}/main`, ({ pages }) => pages.ctrl_success === 0);
-  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => text === '进度：8.33%');
+  // The hero may have destroyed a second group of the twelve by himself.
+  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => ['进度：8.33%', '进度：16.66%'].includes(text));
   await device.tap(`${RESULT}/btn_cancel`);
   await layer(device, '第3层');
 

@@ -15,8 +15,6 @@ const power = async (device: Device): Promise<number> =>
 test('upgrades of heroes, talents and weapons raise the power, and are stored', async () => {
   const device = await play.device();
   await device.logIn('full-raise');
-  const before = await power(device);
-
   await device.tap(HERO_TAB);
   await device.tap(`${PAGE}/btn_hero`);
   // The last card is the hero that is not owned yet.
@@ -27,6 +25,7 @@ test('upgrades of heroes, talents and weapons raise the power, and are stored', 
   await device.tap('UI_CoreGetDlg/btn_close');
   await device.tap('UI_HeroListView/btn_wear');
   await device.see('UI_HeroListView', ({ pages }) => pages.ctrl_state === 2);
+  const before = await power(device);
   const { text: name } = await device.see('UI_HeroListView/lbl_name');
   await device.tap('UI_HeroListView/btn_upgrade');
   await device.tap('UI_HeroInfoDlg/btn_upgrade');
@@ -41,7 +40,7 @@ test('upgrades of heroes, talents and weapons raise the power, and are stored', 
   await device.tap('UI_TalentView2/com_bottom/$btn_close');
 
   await device.tap(`${PAGE}/btn_umbrix`);
-  await device.tap('UI_UmbrixView/list_umbrix/1');
+  await device.tap('UI_UmbrixView/list_umbrix/0');
   await device.tap('UI_UmbrixView/btn_load');
   await device.see('UI_UmbrixView', ({ pages }) => pages.ctrl_state === 2);
   await device.tap('UI_UmbrixView/com_bottom/$btn_close');

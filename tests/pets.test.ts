@@ -19,9 +19,9 @@ test('upgrades and line-up of cores, a new pet and its skill are stored', async 
   await device.tap(`${card}/btn_icon`);
   await device.tap('UI_CoreInfoDlg/btn_upgrade');
   await device.tap('UI_CoreUpgradeDlg/btn_close');
-  await device.see('UI_CoreInfoDlg/lbl_name', ({ text }) => text === `${name} 6级`);
+  await device.see('UI_CoreInfoDlg/lbl_name', ({ text }) => text === `${name} 37级`);
   await device.tap('UI_CoreInfoDlg/btnClose');
-  await device.see(`${card}/lbl_lv`, ({ text }) => text === '6级');
+  await device.see(`${card}/lbl_lv`, ({ text }) => text === '37级');
 
   // Replaces the first core of the line-up.
   await device.tap(`${PAGE}/btn_team_change`);

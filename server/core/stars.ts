@@ -14,12 +14,14 @@ export function payStar(p: Player, { Consume, ReplaceItem }: Row<'Pet' | 'Umbrix
   spend(p, [[useReplace === REPLACED ? ReplaceItem : item, amount]], Reason.PetStarUp);
 }
 
-/** For testers: pets or weapons with different stars. The last one is not owned, unless it is in use. */
+/** For testers: the pets or weapons that are not in use have different stars, and the last one is not owned. */
 export function varyStars(stars: Record<number, number>, used: number): void {
-  const ids = Object.keys(stars).map(Number);
-  ids.forEach((id, i) => {
-    stars[id] = 3 - i;
+  const others = Object.keys(stars)
+    .map(Number)
+    .filter((id) => id !== used);
+  others.forEach((id, i) => {
+    stars[id] = 2 - i;
   });
-  const last = ids.at(-1);
-  if (last && last !== used) delete stars[last];
+  const last = others.at(-1);
+  if (last) delete stars[last];
 }

@@ -25,14 +25,16 @@ type Growth = Player['heroes'][number];
 /** Tables of the two kinds of talents: on the path, and on the trunk. */
 type Track = 'Talent' | 'Talent2';
 
-/** For testers: heroes at different levels and stars, and one not yet owned. */
+/** For testers: the other heroes are at different levels and stars, and one is not yet owned. */
 export function grown(p: Player): void {
-  const ids = Object.keys(p.heroes).map(Number);
-  ids.forEach((id, i) => {
-    p.heroes[id] = { level: 8 * i + 5, star: i % 4 };
+  const others = Object.keys(p.heroes)
+    .map(Number)
+    .filter((id) => id !== p.hero);
+  others.forEach((id, i) => {
+    p.heroes[id] = { level: 8 * i + 13, star: (i + 1) % 4 };
   });
-  const last = ids.at(-1);
-  if (last && last !== p.hero) delete p.heroes[last];
+  const last = others.at(-1);
+  if (last) delete p.heroes[last];
 }
 
 export const routes = {

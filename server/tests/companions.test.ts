@@ -95,7 +95,7 @@ test('a pet can be unlocked, worn and upgraded; its skill can be in one slot of 
   expect(PetWear?.Pet?.ConfId).toBe(Confid);
   expect([PetWear?.TakeWear, ...(PetWear?.Skills.map(({ SkillId }) => SkillId) ?? [])]).toEqual([
     2,
-    [0, 0, PetSkillId],
+    [0, 202, PetSkillId],
     [0, 0, 0],
     [0, 0, 0],
   ]);

@@ -30,7 +30,7 @@ test('equipment is worn, enhanced, promoted, refined and sold, and the results a
   expect(await a.ask('equip.take', { EquipType: 1, EquipUlid: hat.Ulid })).toEqual({ MinS: 1, MinQ: 1 });
   expect(a.pushed('power.push').length).toBe(1);
   const raised = await a.ask('equip.strengthen', { EquipType: 1 });
-  expect([raised.Success, raised.UserWear?.EquipPart[0]?.Level]).toEqual([1, 2]);
+  expect([raised.Success, raised.UserWear?.EquipPart[0]?.Level]).toEqual([1, (before.slots[0]?.Level ?? 0) + 1]);
   expect(raised.LeftItem).toHaveLength(2);
   // All slots at once, the lowest level first, until the stones run out.
   const all = await a.ask('equip.strengthen', { EquipType: 99 });
@@ -64,24 +64,24 @@ test('equipment is worn, enhanced, promoted, refined and sold, and the results a
 
 test('gems are socketed, locked, refined and merged; each preset has its own sockets', async () => {
   const a = await server.join('full-gems');
-  const gems = (await things(a)).RuneList.filter((gem) => partOf(gem) === 2);
+  const gems = (await things(a)).RuneList.filter((gem) => partOf(gem) === 1);
   const first = gems[0] as UserRune;
   const group = (gem: UserRune): number => row('RuneEntry', gem.RuneEntryId).Group;
   const other = gems.find((gem) => group(gem) !== group(first)) as UserRune;
   const same = gems.find((gem) => gem !== first && group(gem) === group(first));
-  const sockets = async (preset: number) => (await things(a)).slots[1]?.Runes[preset - 1]?.RuneUlid;
+  const sockets = async (preset: number) => (await things(a)).slots[0]?.Runes[preset - 1]?.RuneUlid;
 
-  await a.ask('rune.take', { EquipType: 2, RuneUlid: first.Ulid });
-  await expect(a.ask('rune.take', { EquipType: 2, RuneUlid: first.Ulid })).rejects.toThrow('同一装备');
-  if (same) await expect(a.ask('rune.take', { EquipType: 2, RuneUlid: same.Ulid })).rejects.toThrow('同一装备');
+  await a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid });
+  await expect(a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid })).rejects.toThrow('同一装备');
+  if (same) await expect(a.ask('rune.take', { EquipType: 1, RuneUlid: same.Ulid })).rejects.toThrow('同一装备');
   await a.ask('equip.change', { TakeWear: 2 });
-  await a.ask('rune.take', { EquipType: 2, RuneUlid: other.Ulid });
-  await a.ask('rune.take', { EquipType: 2, RuneUlid: first.Ulid, OldRuneUlid: other.Ulid });
+  await a.ask('rune.take', { EquipType: 1, RuneUlid: other.Ulid });
+  await a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid, OldRuneUlid: other.Ulid });
   expect([await sockets(1), await sockets(2)]).toEqual([
     [first.Ulid, '', '', '', ''],
     [first.Ulid, '', '', '', ''],
   ]);
-  await a.ask('rune.take', { EquipType: 2, OldRuneUlid: first.Ulid });
+  await a.ask('rune.take', { EquipType: 1, OldRuneUlid: first.Ulid });
   expect([(await sockets(1))?.[0], (await sockets(2))?.[0]]).toEqual([first.Ulid, '']);
 
   const good = gems.find((gem) => qualityOf(gem) >= 5) as UserRune;

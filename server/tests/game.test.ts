@@ -310,8 +310,8 @@ test('players can befriend each other, and simulated players answer requests', a
 
 test('a long request in several frames is carried out once', async () => {
   const a = await server.join('full-long');
-  await a.ask('test.add.item', { Items: Array(20_000).fill({ ItemId: 1, ItemCount: 1 }) });
-  expect(itemsOf(a).get(1)).toBe(30_000);
+  await a.ask('test.add.item', { Items: Array(20_000).fill({ ItemId: 2, ItemCount: 1 }) });
+  expect(itemsOf(a).get(2)).toBe(30_000);
 });
 
 test('open ids that the database cannot tell apart are refused', async () => {

@@ -111,7 +111,7 @@ test('a weapon can be unlocked with its own item or the replacement item, and wo
 
 test.each([
   ['hero.upgrade', { HeroId: 300 }, 'NOT_ENOUGH'],
-  ['hero.star.up', { HeroId: 300 }, '不足'],
+  ['hero.star.up', { HeroId: 301 }, '不足'],
   ['hero.select', { HeroId: 7 }, 'CONF_NOT_FOUND'],
   ['talent.upgrade', undefined, 'GOLD_NOT_ENOUGH'],
   ['talent.upgrade2', undefined, '天赋书不足'],
