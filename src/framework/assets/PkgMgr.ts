@@ -1,4 +1,4 @@
-import { type Texture, wallTime } from '../../engine';
+import type { Texture } from '../../engine';
 import type { ChildData, PackageData } from '../../uikit';
 import { KitPackage } from '../../uikit';
 import { Wait } from '../core/Wait';
@@ -101,7 +101,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
 
   /** Frees packages with their pages, the longest unused first, until all pictures take no more than `ROOM`. */
   #makeRoom(): void {
-    const now = wallTime();
+    const now = performance.now();
     textureMgr.isRemoveResRightNow = true;
     for (let early = 0; early <= this.clearTime - STAY && textureMgr.bytes > ROOM; early += 500) {
       textureMgr.onTickClearPkg(now + early);
