@@ -8,6 +8,8 @@ const RESULT = 'UI_LevelResultDlg';
 const LAST_TIP = '点这里，继续前进！';
 /** Tips whose buttons claim a reward. */
 const CLAIMS = ['任务奖励别忘了领！', '过关的宝箱也打开吧！'];
+/** Frames after which a tip that is still there is tapped again. */
+const PATIENCE = 200;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
@@ -39,9 +41,12 @@ test('a new player wins the first battle and gives up the second, and the result
   await device.tap('UI_UnlockDlg/btn_next');
   await device.gone('UI_UnlockDlg');
   const tips: string[] = [];
+  let again = 0;
   while (!tips.includes(LAST_TIP)) {
-    const { text } = await device.see('UI_Guide/chat/lbl_info', (tip) => !tips.includes(tip.text));
+    // A tap is lost while something covers the target, such as the sign of a slow request. Then the tip comes again.
+    const { text, frame } = await device.see('UI_Guide/chat/lbl_info', (tip) => !tips.includes(tip.text) || tip.frame > again);
     tips.push(text);
+    again = frame + PATIENCE;
     await device.tap('UI_Guide/btn_guide');
     if (CLAIMS.includes(text)) await device.tap('UI_GetItemDlg2/btnClose');
   }
