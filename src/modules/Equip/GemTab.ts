@@ -108,14 +108,18 @@ export class GemTab {
 
   /** Called after gems were added, removed or changed. */
   changed(): void {
-    const { view } = this;
-    view.ignoreTaps([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
+    const { view, info } = this;
+    const { selectedIndex } = view.ctrl_gem_wear;
     // The gem in the panel may have been merged.
     if (this.gemInfo && !fm.equipCtrl.getGemInfo(this.gemInfo.Ulid)) {
       this.gemInfo = undefined;
       this.view.ctrl_gem_info.selectedIndex = 0;
     }
     this.refreshGemInfoUI();
+    // A hasty second tap would wear the gem again, or take out the next one.
+    if (this.info?.Ulid !== info?.Ulid || view.ctrl_gem_wear.selectedIndex !== selectedIndex) {
+      view.ignoreTaps([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
+    }
     this.gemIdx = -1;
     this.refreshGem();
   }
