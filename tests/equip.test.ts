@@ -43,7 +43,10 @@ test('worn and enhanced equipment and a socketed gem are stored, and strengthen 
   await device.see('UI_EquipSmithView/lbl_lv', ({ text }) => text === '+92');
   await device.tap('UI_EquipSmithView/com_bottom/$btn_close');
 
+  // All sockets of the other slots are full.
   await device.tap(`${page}/btn_tab_0`);
+  await device.tap(`${page}/btn_filter`);
+  await device.tap(`${page}/btn_filter_1`);
   await device.tap(`${page}/list_gem/list_gem/0/btn_img`);
   await device.tap(`${page}/btn_wear`);
   await device.see(page, ({ pages }) => pages.ctrl_gem_wear === 1);
