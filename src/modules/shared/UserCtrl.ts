@@ -345,7 +345,8 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.userConfigs = new Map(ConfigList.map(({ systemKey, ConfigValue }) => [systemKey, ConfigValue]));
     const isTester = this.userConfigs.get(E_Switch.Testers) === '1';
     Global.config.USE_DEBUG_LOGIN = isTester;
-    if (isTester) setup.showLog = true;
+    // Elsewhere than on the built page, logs are on from the start, and tests switch them off.
+    if (isTester && !Global.config.SHOW_LOG) setup.showLog = true;
     if (!UserInfo) return;
     this.level = UserInfo.Level;
     this.exp = UserInfo.Exp;
