@@ -51,8 +51,8 @@ test('a dragon fight is lost, another one won, and the coins can be spent', asyn
     )
     .toBe(true);
   await device.see(`${RESULT}/main`, ({ pages }) => pages.ctrl_success === 0);
-  // The hero may have destroyed a second group of the twelve by himself.
-  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => ['进度：8.33%', '进度：16.66%'].includes(text));
+  // One group of twelve, or more if the hero has destroyed others by himself before he died.
+  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => /^进度：(8.33|16.66|25.00|33.33|41.66|50.00)%$/.test(text));
   await device.tap(`${RESULT}/btn_cancel`);
   await layer(device, '第3层');
 
