@@ -147,11 +147,15 @@ export class Store {
     this.inUse.clear();
   }
 
-  /** Afterwards the database file alone has all records. */
+  /** Afterwards the database file alone has all records, unless the disk is full. */
   async close(): Promise<void> {
     await this.written;
     closeSync(this.log);
-    this.db.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    try {
+      this.db.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (error) {
+      console.error(`The latest records are still in records.db-wal. Keep it beside records.db: ${(error as Error).message}`);
+    }
     this.db.close();
     this.lock.close();
   }
