@@ -63,9 +63,9 @@ export const routes = {
     x.world.offset = int(Offset, -longestShift, longestShift);
   },
 
-  'test.change.switch'(p, { SwitchType, SwitchStatus }, x) {
+  'test.change.switch'(_p, { SwitchType, SwitchStatus }, x) {
     x.world.switches[int(SwitchType, 3, 4)] = int(SwitchStatus, 1, 2);
-    x.push(p, 'switch.push', { SwitchType, SwitchStatus });
+    for (const p of players(x)) x.push(p, 'switch.push', { SwitchType, SwitchStatus });
   },
 
   'test.refresh.config'() {

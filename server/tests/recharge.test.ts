@@ -72,10 +72,11 @@ test('no order is created for products that cannot be bought', async () => {
 });
 
 test('orders are accepted only while payments are enabled for the device', async () => {
-  const a = await server.join('full-closed');
+  const [a, other] = [await server.join('full-closed'), await server.join('full-waiter')];
   const turn = (SwitchType: number, SwitchStatus: number) => a.ask('test.change.switch', { SwitchType, SwitchStatus });
   await turn(4, 2);
-  await expect(order(a, 1)).rejects.toThrow('充值暂未开放');
+  for (const player of [a, other]) await expect(order(player, 1)).rejects.toThrow('充值暂未开放');
+  expect(other.pushed('switch.push')).toMatchObject([{ SwitchType: 4, SwitchStatus: 2 }]);
   await a.ask('login.login', { OpenId: 'full-closed', GameSystem: 'iOS 17' });
   await order(a, 1);
   await turn(4, 1);
