@@ -1,4 +1,5 @@
 import type { Msg_Protocol } from '../../../content/proto/routes';
+import { E_Switch } from '../../../content/vocabulary';
 import type { Messages } from '../../auto/messages';
 import { Cfg, DATE, fm } from '../../framework';
 import { REQ } from '../../network/REQ';
@@ -61,6 +62,7 @@ export const answers: Answers = {
     ServerFlag: 1,
     UseCoreList: cores,
     UnlockScene: Cfg.allArr('FunctionEnabled').map(({ Id }) => Id),
+    ConfigList: [{ systemKey: E_Switch.Testers, ConfigValue: '1' }],
   }),
 
   'chapter.choose': ({ StartIndex, Limit }) => ({
