@@ -47,7 +47,8 @@ export function due(p: Player, x: Context): void {
 }
 
 function attract({ id, asked: { n, at } }: Readonly<Guild>, x: Context): void {
-  if (at + askEvery(n) > now()) return;
+  // After the clock was set back, the last application can lie in the future. Then it does not count.
+  if (at <= now() && at + askEvery(n) > now()) return;
   const guild = x.guild(id);
   guild.asked = { n: n + 1, at: now() };
   const free = [...x.people.values()].filter((who) => who.sim && !who.guildId && !guild.applicants[who.userId]);

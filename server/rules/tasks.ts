@@ -212,7 +212,8 @@ export function mainTask(p: Player): TaskInfo {
 
 /** Pushes the random gift on offer, and when the client may ask for the next one. */
 export function pushOffer(p: Player, x: Context): void {
-  p.offer.next ||= now() + firstGift;
+  // The first time, or when the clock was set back.
+  if (!p.offer.next || p.offer.next > now() + nextGift) p.offer.next = now() + firstGift;
   // A gift that fell due while the player was offline is offered now, because clients only ask at times still to come.
   if (!p.offer.id && now() >= p.offer.next) p.offer.id = pick(p, rows('RandomGift'))?.Id ?? 0;
   const gift = find('RandomGift', p.offer.id);

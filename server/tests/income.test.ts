@@ -59,13 +59,16 @@ test('a clock that is set back over midnight does not renew daily rewards', () =
   take();
 });
 
-test('stamina and patrol income go on when the clock is set back', () => {
+test('stamina, patrol income and random gifts go on when the clock is set back', () => {
   const solo = new Solo(30);
   setOffset(30 * 86_400);
   solo.ask('patrol.get.reward', { PatrolType: 1 });
   solo.me.vit = { n: 0, at: now() };
+  solo.me.offer.next = now();
   setOffset(0);
   due(solo.me, solo);
+  solo.ask('trigger.random.gift.reward', {});
+  expect(solo.me.offer.next).toBeLessThanOrEqual(now() + 1800);
   setOffset(3600);
   expect(stamina(solo.me).n).toBeGreaterThan(0);
   expect(now() - solo.me.patrolAt).toBeGreaterThanOrEqual(3600);
