@@ -15,7 +15,7 @@ export const isLocal = (address = ''): boolean => /^(::ffff:)?127\.|^::1$/.test(
 export function isOwnPage({ headers: { host, origin } }: IncomingMessage, domain?: string, inDevelopment = false): boolean {
   const called = parse(`http://${host}`);
   // A foreign page can give its own name the address of this machine, but it cannot take over an address or these names.
-  const names = ['localhost', hostname().toLowerCase(), `${hostname().toLowerCase()}.local`, domain];
+  const names = ['localhost', hostname().toLowerCase(), `${hostname().toLowerCase()}.local`, domain?.toLowerCase()];
   if (!called || !(isIP(called.hostname.replace(/[[\]]/g, '')) || names.includes(called.hostname))) return false;
   if (!origin) return true;
   const page = parse(origin);
