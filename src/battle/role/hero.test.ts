@@ -75,6 +75,15 @@ test('a wall between two doors keeps the hero in his lane while he passes it, an
   battle.run(0.12);
   walk.move(80, 0);
   expect(node.x).toBe(lane + 30);
+
+  // In a sprint he may change his lane, but does not pass between two doors, where he would get neither.
+  heroOf(battle).sprint.heroSprint();
+  ahead(79);
+  node.x = -10;
+  battle.run(0.05);
+  expect(node.x).toBeLessThan(-30);
+  walk.move(80, 0);
+  expect(node.x).toBeGreaterThan(30);
 });
 
 test('the battle runs at the chosen speed, except near a boss and during its death', async () => {

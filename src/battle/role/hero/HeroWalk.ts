@@ -63,13 +63,16 @@ export class HeroWalk {
     this.#top = top + this.hero.node.height;
   }
 
-  /** Moves the hero back into his lane between the walls of a gate. */
+  /**
+   * Moves the hero back into his lane between the walls of a gate. In a sprint he may change it at any time, but does not pass
+   * between two doors.
+   */
   checkWalls(dt: number): void {
-    this.#sinceLook += dt;
-    if (this.#sinceLook >= LOOK) this.lookForWalls();
     const { node, sprint } = this.hero;
+    this.#sinceLook += dt;
+    if (this.#sinceLook >= LOOK || sprint.isSprintFlying) this.lookForWalls();
     const outside = Math.max(0, this.#left - node.x) - Math.max(0, node.x - this.#right);
-    if (!outside || sprint.isSprintFlying) return;
+    if (!outside) return;
     const step = Math.min(Math.abs(outside), ASIDE * dt);
     this.move(Math.sign(outside) * step, 0);
   }
