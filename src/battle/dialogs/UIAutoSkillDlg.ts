@@ -11,7 +11,7 @@ declare module '../../framework' {
 }
 
 /** Distance by which it makes room for the low card of a new monster. */
-const ROOM = 82;
+const ROOM = 46;
 
 /** Tells for a moment which card was learnt automatically. The battle goes on. */
 @bindUI()
