@@ -10,6 +10,8 @@ import { MonSkill } from '../../skill/monster/MonSkill';
 const LANES = 17;
 /** Distance ahead within which dangers count. */
 const SIGHT = 420;
+/** The same for spikes. A row of them leaves one way through, which may be at the other side of the field. */
+const SIGHT_OF_SPIKES = 600;
 const HALF_WIDTH = 45;
 /** Radius of a hazard's mark at its usual size. */
 const MARK = 92;
@@ -21,6 +23,8 @@ interface Danger {
   width: number;
   height: number;
   weight: number;
+  /** Default: `SIGHT`. */
+  sight?: number;
   /** True if the hero has time to cross it. */
   isOpen?: boolean;
 }
@@ -41,11 +45,11 @@ export class Lookout {
     for (let i = 0; i < LANES; i++) {
       const x = side * ((2 * i) / (LANES - 1) - 1);
       let cost = price(x);
-      for (const { x: left, y, width, height, weight, isOpen } of dangers) {
+      for (const { x: left, y, width, height, weight, sight = SIGHT, isOpen } of dangers) {
         const ahead = Math.max(0, Math.abs(y - at.y) - height - 55);
-        if (y < at.y - height - 60 || ahead > SIGHT) continue;
+        if (y < at.y - height - 60 || ahead > sight) continue;
         const room = Math.abs(left - x) - width - HALF_WIDTH;
-        if (room < 15) cost += weight * (1 - ahead / SIGHT) * (room < 0 ? 1 : 0.3);
+        if (room < 15) cost += weight * (1 - ahead / sight) * (room < 0 ? 1 : 0.3);
         // The hero would have to pass through it.
         if (!isOpen && ahead < 40 && (left - x) * (left - at.x) < 0) cost += weight;
       }
@@ -116,6 +120,6 @@ export class Lookout {
 function spikes(node: GameNode): Danger | undefined {
   const box = node.getComponent(PropDrop) && node.getComponent(BoxCollider);
   return box && box.tag === E_PropTag.Prick
-    ? { x: node.x, y: node.y, width: box.size.width / 2, height: box.size.height / 2, weight: 8 }
+    ? { x: node.x, y: node.y, width: box.size.width / 2, height: box.size.height / 2, weight: 12, sight: SIGHT_OF_SPIKES }
     : undefined;
 }
