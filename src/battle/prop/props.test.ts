@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import type { PropRow } from '../../auto/tables';
 import { Button, Label } from '../../engine';
+import { Cfg } from '../../framework';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -55,6 +57,21 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   expect(dropsOn(battle)).toEqual([orb]);
   battle.run(0.1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
+});
+
+test('a hero who touches two items at once gets two coins, but is hurt by spikes only once', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { life } = game.HeroObj as Hero;
+  for (const id of [501, 101]) {
+    const before = dropsOn(battle);
+    game.props.createProp(2, 2, Cfg.get('Prop', id) as PropRow);
+    const items = dropsOn(battle).filter((drop) => !before.includes(drop));
+    const { x, y } = manager.HeroNodeMapPos;
+    for (const [i, { node }] of items.entries()) node.setPosition(x + 60 * i - 30, y);
+    battle.run(0.1);
+  }
+  expect([game.drops.eatCoinCount, Math.round((100 * life.RealHp) / life.RealHpAll)]).toEqual([2, 92]);
 });
 
 /** The hero's values that doors can change. */

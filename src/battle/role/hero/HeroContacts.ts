@@ -1,11 +1,11 @@
 import { type Collider, frame, type GameNode } from '../../../engine';
 import { log } from '../../../framework';
-import { E_ColliderGroup, E_EffectId } from '../../data/enums';
+import { E_ColliderGroup, E_EffectId, E_PropTag } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
 import { Slime } from '../monster/Slime';
 
-/** Minimum time from a contact to the next one with a monster or a wall, in milliseconds. */
+/** Minimum time from a contact to the next one with a monster, spikes or a wall, in milliseconds. */
 const GAP = 16;
 const DEADLY_WALL = 0;
 const BUMP_Y = 60;
@@ -22,7 +22,8 @@ export class HeroContacts {
     // Ignored before `GAP` is applied: otherwise the contact with a door's pillar would hide the one with the door.
     if (group === E_ColliderGroup.Wall && other.tag !== DEADLY_WALL) return;
     // Things to pick up report their contact only once, so `GAP` does not apply to them: of two coins in a row one would stay.
-    if (frame.millis - this.#last < GAP && group !== E_ColliderGroup.Prop) return;
+    const isGift = group === E_ColliderGroup.Prop && other.tag !== E_PropTag.Prick;
+    if (frame.millis - this.#last < GAP && !isGift) return;
     this.#last = frame.millis;
     if (group === E_ColliderGroup.Slime) this.#meet(other.node);
     else if (group === E_ColliderGroup.Prop) hero.pickUps.onTouchProp(other.tag, other);
