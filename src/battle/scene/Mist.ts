@@ -3,6 +3,8 @@ import { BufferImageSource, Texture } from '../../engine/core/pixi';
 
 /** Opacity of the mist, from top to bottom. */
 const thickness = [0.97, 0.95, 0.88, 0.76, 0.6, 0.43, 0.28, 0.16, 0.07, 0.02, 0];
+/** Part beyond the edges of the screen, which are seen when the field shakes or zooms. */
+const MARGIN = 20;
 
 /** Hides the upper part of the field: monsters come out of the mist, and displays over it stay readable. */
 export class Mist extends Component {
@@ -17,8 +19,8 @@ export class Mist extends Component {
     const { node } = this;
     const scale = node.parentNode?.scaleY || 1;
     node.setScale(1 / scale);
-    node.setPosition(0, screen.height / 2 / scale);
-    node.width = screen.width;
+    node.setPosition(0, (screen.height / 2 + MARGIN) / scale);
+    node.width = screen.width + 2 * MARGIN;
   }
 }
 

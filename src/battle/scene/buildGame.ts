@@ -51,7 +51,7 @@ const field: Part<Game> = {
     layer('node-map'),
     layer('node-snake'),
     layer('node-map-skill'),
-    { name: 'mist', anchor: [0.5, 1], size: [750, 430], has: [SkyColor, Mist] },
+    { name: 'mist', anchor: [0.5, 1], size: [750, 450], has: [SkyColor, Mist] },
     { name: 'node-pet', at: [0, -214] },
     { name: 'hero-pos', at: [0, -214] },
     layer('node-bullet'),
