@@ -1,3 +1,6 @@
+// The page asks the player to update (`index.html`). Started nevertheless, the game would hide that notice and then stand still.
+if (!('findLast' in Array.prototype)) throw new Error('This browser is too old for the game');
+
 /** Functions that browsers of 2022 lack, for instance the last Chrome for Windows 7. `main.ts` imports this file first. */
 const added = {
   toReversed(this: unknown[]): unknown[] {
