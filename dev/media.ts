@@ -203,7 +203,7 @@ async function choose(): Promise<void> {
 const nav = document.querySelector('nav') as HTMLElement;
 for (const [group, { keys: all }] of Object.entries(groups)) {
   const title = document.createElement('h2');
-  title.textContent = `${group}s`;
+  title.textContent = group;
   nav.append(title);
   for (const key of group === 'sound' ? all : ['', ...all]) {
     const link = document.createElement('a');

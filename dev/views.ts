@@ -57,7 +57,7 @@ setup.remoteUtil = RemoteUtil;
 
 const caches = { mcMgr, pkgMgr, soundMgr, spineMgr, textureMgr };
 const tell = (text: string): void => {
-  document.title = text;
+  (document.querySelector('output') as HTMLElement).textContent = text;
   console.info(text);
 };
 
