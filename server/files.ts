@@ -11,6 +11,7 @@ const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
   '.txt': 'text/plain; charset=utf-8',
+  '.md': 'text/plain; charset=utf-8',
   '.proto': 'text/plain; charset=utf-8',
   '.atlas': 'text/plain; charset=utf-8',
   '.skel': 'text/plain; charset=utf-8',
