@@ -8,7 +8,6 @@ import type {
   SCEquipPartUp,
   SCEquipUpdateInfo,
   SCGetEquipUpInfo,
-  SCLockRune,
   SCMainScene,
   SCRuneAddPush,
   UserEquip,
@@ -360,16 +359,12 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.GemChange);
   }
 
+  /** Rerolls a gem's effect. The refine dialog emits `GemChange` when it has revealed the new one. */
   CS_GemRefine(ulid: string): void {
     Server.request(Msg_Protocol.Rune_Refine, { RuneUlid: ulid }, (answer) => {
+      if (answer.RuneInfo) this.gemMap.set(answer.RuneInfo.Ulid, answer.RuneInfo);
       this.emit(E_EquipCtrl.GemRefine, answer);
-      this.SC_GemInfo(answer);
     });
-  }
-
-  SC_GemInfo({ RuneInfo }: SCLockRune): void {
-    if (RuneInfo) this.gemMap.set(RuneInfo.Ulid, RuneInfo);
-    this.emit(E_EquipCtrl.GemChange);
   }
 
   CS_GemLock(ulid: string, lock: number): void {

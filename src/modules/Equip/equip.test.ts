@@ -204,6 +204,8 @@ test("every roll of a gem's effect stops at its result", () => {
   fm.itemCtrl.setItems([{ ItemId: 16, ItemCount: 1000 }]);
   const stone = gem('a', 200105, 1001);
   own({ gems: [stone] });
+  const changed = vi.fn();
+  fm.equipCtrl.on(E_EquipCtrl.GemChange, changed);
   const dialog = open('UI_GemRefineDlg', { gemInfo: stone });
   const roll = dialog.roll_comp as UIGemRefineRollComp;
   /** Index of the row that the window shows. */
@@ -222,9 +224,12 @@ test("every roll of a gem's effect stops at its result", () => {
     answers['rune.refine'] = { RuneInfo: { ...stone, RuneEntryId: entry }, RuneEntryList: passing };
     tap(dialog, 'btn_refine');
     expect(focus()).toBe(before);
-    expect(dialog.btn_block.visible).toBe(true);
-    frames(340);
-    expect([focus(), dialog.btn_block.visible]).toEqual([entry, false]);
+    frames(200);
+    // The screen behind the dialog would show the result.
+    expect([dialog.btn_block.visible, changed.mock.calls.length]).toEqual([true, 0]);
+    frames(140);
+    expect([focus(), dialog.btn_block.visible, changed.mock.calls.length]).toEqual([entry, false, 1]);
+    changed.mockClear();
   }
 });
 

@@ -43,7 +43,8 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
     this.uiData.gemInfo = RuneInfo;
     this.btn_block.visible = true;
     const endCb = (): void => {
-      if (!this.isDisposed) this.btn_block.visible = false;
+      this.btn_block.visible = false;
+      fm.equipCtrl.emit(E_EquipCtrl.GemChange);
     };
     this.roll_comp.setUIData({ targetEntryId: RuneInfo.RuneEntryId, fakeEntryIds: RuneEntryList, endCb });
     this.roll_comp.playRotateAnim();
