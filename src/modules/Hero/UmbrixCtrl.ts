@@ -4,6 +4,7 @@ import type { SCMainScene, SCUmbrixInfo, SCUmbrixList } from '../../auto/message
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { StarPay } from '../Item/payStar';
 import { setting } from '../shared/settings';
 import { E_UmbrixCtrl } from './E_Umbrix';
 
@@ -11,12 +12,6 @@ declare module '../../framework' {
   interface Facade {
     umbrixCtrl: UmbrixCtrl;
   }
-}
-
-/** What pays for a star: the replacement item, or the weapon's own item. */
-export enum E_UmbrixPay {
-  Replacement = 1,
-  CostItem,
 }
 
 /** Umbrix weapons. The hero carries one of them. */
@@ -57,7 +52,7 @@ export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
   }
 
   /** Unlocks a weapon, or raises the star of an owned one. */
-  CS_UmbrixStarUp(Confid: number, UseReplace = E_UmbrixPay.CostItem): void {
+  CS_UmbrixStarUp(Confid: number, UseReplace = StarPay.Own): void {
     Server.request(Msg_Protocol.Umbrix_StarUp, { Confid, UseReplace }, (weapon) => this.SC_UmbrixInfo(weapon));
   }
 

@@ -4,6 +4,7 @@ import type { PetWear, SCMainScene, SCPetInfo, SCPetList } from '../../auto/mess
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { StarPay } from '../Item/payStar';
 import { setting } from '../shared/settings';
 import { E_PetCtrl } from './E_Pet';
 
@@ -69,8 +70,8 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     Server.request(Msg_Protocol.Pet_Change, { TakeWear: preset }, done, () => this.emit(E_PetCtrl.PetPreset));
   }
 
-  /** Raises a pet's star, or unlocks the pet. `UseReplace`: 1 pays with the replacement item, 2 with the pet's own. */
-  CS_PetStarUp(Confid: number, UseReplace = 2): void {
+  /** Raises a pet's star, or unlocks the pet. */
+  CS_PetStarUp(Confid: number, UseReplace = StarPay.Own): void {
     Server.request(Msg_Protocol.Pet_StarUp, { Confid, UseReplace }, (pet) => this.SC_PetInfo(pet));
   }
 

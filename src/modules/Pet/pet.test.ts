@@ -106,7 +106,7 @@ const pet = (ConfId: number, Star: number): SCPetInfo => ({
   ReplaceItem: 19,
 });
 
-test("a star is paid with the pet's own item as soon as the bag has it", () => {
+test("a star is paid with the pet's own item as soon as the bag has it; a player without any learns where to get it", () => {
   fm.petCtrl.petMap.set(202, pet(202, 1));
   fm.itemCtrl.itemMap.set(19, 1);
   const dialog = open('UI_PetUpgradeDlg', { ConfId: 202 });
@@ -114,6 +114,9 @@ test("a star is paid with the pet's own item as soon as the bag has it", () => {
   fm.itemCtrl.setItems([{ ItemId: 202, ItemCount: 1 }]);
   tap(dialog, 'btn_confirm');
   expect(sent.map(([, body]) => body)).toEqual([1, 2].map((UseReplace) => ({ Confid: 202, UseReplace })));
+  fm.itemCtrl.setItems([202, 19].map((ItemId) => ({ ItemId, ItemCount: 0 })));
+  tap(dialog, 'btn_confirm');
+  expect([sent.length, opened('UI_ItemGetWayDlg')?.uiData.itemId]).toEqual([2, 202]);
 });
 
 test('choosing a preset of pet skills sends one request, and opening sends none; a skill moves to its new slot', () => {

@@ -2,13 +2,12 @@ import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_UmbrixUpgradeDlg } from '../../../auto/Hero/UI_UmbrixUpgradeDlg';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
-import { ItemUtil } from '../../Item/ItemUtil';
+import { payStar } from '../../Item/payStar';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { setting } from '../../shared/settings';
 import { E_UmbrixCtrl } from '../E_Umbrix';
 import { R_HeroUmbrixRed } from '../heroReds';
-import { E_UmbrixPay } from '../UmbrixCtrl';
 
 declare module '../../../framework' {
   interface Screens {
@@ -53,15 +52,9 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
     this.cost_2.setUIData({ itemId: ReplaceItem, need, hasNum: replacements, dark: 1 });
   }
 
-  /** Pays with the replacement item only if the weapon's own item is short. The two are not mixed. */
   tap_btn_confirm(): void {
     const info = fm.umbrixCtrl.getUmbrixInfo(this.uiData.ConfId);
-    const cost = info?.Consume[Math.max(0, info.Star)];
-    if (!info || !cost) return;
-    const { ConfId, Star, ReplaceItem } = info;
-    if (Star > -1 && !ItemUtil.isItemEnough(cost.ItemId, cost.ItemCount) && ItemUtil.isItemEnough(ReplaceItem, cost.ItemCount))
-      fm.umbrixCtrl.CS_UmbrixStarUp(ConfId, E_UmbrixPay.Replacement);
-    else ItemUtil.checkItemEnough(cost.ItemId, cost.ItemCount, () => fm.umbrixCtrl.CS_UmbrixStarUp(ConfId, E_UmbrixPay.CostItem));
+    if (info) payStar(info, info.Consume[Math.max(0, info.Star)], (pay) => fm.umbrixCtrl.CS_UmbrixStarUp(info.ConfId, pay));
   }
 
   onUpgrade(): void {

@@ -3,6 +3,7 @@ import { UI_PetUpgradeDlg } from '../../../auto/Pet/UI_PetUpgradeDlg';
 import { bindUI, Cfg, fm, LayerType, type Row, show, UI } from '../../../framework';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { E_ItemCtrl } from '../../Item/E_Item';
+import { payStar } from '../../Item/payStar';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { setting } from '../../shared/settings';
@@ -13,12 +14,6 @@ declare module '../../../framework' {
   interface Screens {
     UI_PetUpgradeDlg: UIPetUpgradeDlg;
   }
-}
-
-/** Values of `UseReplace`: pay with the replacement item or the pet's own. */
-enum Pay {
-  Replacement = 1,
-  Own = 2,
 }
 
 const attributesAt = (pet: Row<'Pet'>, star: number): readonly (readonly number[])[] =>
@@ -70,8 +65,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   }
 
   tap_btn_confirm(): void {
-    const { ConfId } = this.uiData;
-    const isOwned = (fm.petCtrl.getPetInfo(ConfId)?.Star ?? -1) > -1;
-    fm.petCtrl.CS_PetStarUp(ConfId, this.cost_1.ctrl_enough.selectedIndex || !isOwned ? Pay.Own : Pay.Replacement);
+    const pet = fm.petCtrl.getPetInfo(this.uiData.ConfId);
+    if (pet) payStar(pet, pet.Consume[0], (pay) => fm.petCtrl.CS_PetStarUp(pet.ConfId, pay));
   }
 }
