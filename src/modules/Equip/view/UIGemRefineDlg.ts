@@ -30,8 +30,13 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
     this.#price = (Cfg.get('Rune', ConfId)?.Consume ?? []).map(([id = 0, count = 0]) => [id, count]);
     this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
     this.list_cost.setUIData({ items: this.#price });
-    UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', RuneEntryId)?.Desc ?? '');
+    this.#showBefore();
     this.roll_comp.init(RuneEntryId);
+  }
+
+  /** Shows the effect that the next roll replaces. */
+  #showBefore(): void {
+    UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', this.uiData.gemInfo.RuneEntryId)?.Desc ?? '');
   }
 
   tap_btn_refine(): void {
@@ -40,6 +45,7 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
 
   roll({ RuneInfo, RuneEntryList }: SCLockRune): void {
     if (!RuneInfo) return;
+    this.#showBefore();
     this.uiData.gemInfo = RuneInfo;
     this.btn_block.visible = true;
     const endCb = (): void => {
