@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
-import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
 import type { ActivityInfo } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, frames, NOW, open, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { E_StageCtrl } from './E_Stage';
 
@@ -60,4 +61,15 @@ test('the list of stages stays where it is after a claim, and when it grows at i
     expect(list.scroller?.y).toBe(place);
   }
   expect(list.numItems).toBe(31);
+});
+
+test('the ways to an item stay open after a tap on a locked one', () => {
+  const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
+  const toPatrol = () => tap(dialog.list_way.children[0] as UI_GetWayItem, 'btn_jump');
+  fm.SystemCtrl.unlockFuncs = [];
+  toPatrol();
+  expect([told, dialog.isDisposed]).toEqual([['功能未开启'], false]);
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Patrol];
+  toPatrol();
+  expect([opened('UI_PatrolDlg') !== undefined, dialog.isDisposed]).toEqual([true, true]);
 });

@@ -16,9 +16,11 @@ export class UIGetWayItem extends UI_GetWayItem {
 
   tap_btn_jump(): void {
     const { jumpId, ctx } = this.uiData;
-    const gone = fm.uiCtrl.jumpTo(jumpId);
-    ctx.close();
+    const leave = (): void => ctx.close();
+    // A locked screen does not open. The dialog stays, so that the player can choose another way.
+    if (!fm.uiCtrl.jumpTo(jumpId, leave)) return;
+    leave();
     // Closes the earlier screens, which would cover the new one.
-    if (gone) fm.uiCtrl.closeJumpOpenView();
+    fm.uiCtrl.closeJumpOpenView();
   }
 }
