@@ -55,7 +55,7 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.ctrl_state.selectedIndex).toBe(2);
 });
 
-test('red dots compare each level with its own price', () => {
+test('each level is compared with its own price, and the red dot of the stars follows the bag', () => {
   fm.itemCtrl.itemMap.set(1, 600);
   fm.heroCtrl.heroMap.set(301, hero(301, 2));
   const dialog = open('UI_HeroInfoDlg', { hero: hero(301, 2) });
@@ -72,6 +72,10 @@ test('red dots compare each level with its own price', () => {
   tap(dialog, 'btn_upgrade');
   expect(sent.filter(([route]) => route === 'hero.upgrade')).toHaveLength(1);
   expect(opened('UI_ItemGetWayDlg')).toBeDefined();
+
+  expect(dialog.red_starup_1.visible).toBe(false);
+  fm.itemCtrl.setItems([{ ItemId: SHARD + 1, ItemCount: 30 }]);
+  expect(dialog.red_starup_1.visible).toBe(true);
 });
 
 test('an ultimate skill can only be switched by a player who owns the hero', () => {

@@ -4,6 +4,7 @@ import type { HeroDetail, HeroEntry } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, Str, show, UI } from '../../../framework';
 import type { KitText } from '../../../uikit';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import type { E_TipsEffect } from '../../System/E_System';
 import { LabelUtil } from '../../shared/LabelUtil';
@@ -44,6 +45,7 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.#hp = new RollingNumber((value) => UI.setVar1(this.lbl_hp, value));
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroInfo, () => this.refreshUI());
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroUp, this.onHeroUp);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
     this.ctrl_page.selectedIndex = Page.Level;
   }
 
