@@ -1,5 +1,6 @@
 import { UI_TalentDetailCostItem } from '../../../auto/Hero/UI_TalentDetailCostItem';
-import { bindUI, fm, UI } from '../../../framework';
+import { bindUI, fm } from '../../../framework';
+import { showCost } from '../../Common/cost';
 import { E_ItemCtrl } from '../../Item/E_Item';
 
 /** An item that a talent costs. */
@@ -15,9 +16,6 @@ export class UITalentDetailCostItem extends UI_TalentDetailCostItem {
 
   override dataChanged(): void {
     const { itemId, cnt } = this.uiData;
-    const owned = fm.itemCtrl.getItemNum(itemId);
-    this.ctrl_enough.selectedIndex = owned >= cnt ? 1 : 0;
-    this.item_icon.setUIData({ itemId });
-    UI.setVars(this.lbl_cost, { v: owned, v1: cnt });
+    showCost(this, { itemId, need: cnt }, this.lbl_cost);
   }
 }
