@@ -152,5 +152,6 @@ function page(p: Player): SCThreeDrawPage {
     JumpShop: sectionOf(p, Section.DrawItems).find((entry) => entry.ShopId === ShopId),
     DrawTime: counter(p, automaticKey, 'day'),
     MaxDrawTime,
+    NeedsDraw: wheel.mayGiveUp ? 0 : 1,
   };
 }
