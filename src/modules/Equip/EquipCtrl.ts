@@ -14,7 +14,7 @@ import type {
   UserRune,
   UserWear,
 } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_EquipCtrl, type EquipEvents } from './E_Equip';
 
@@ -359,11 +359,13 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.GemChange);
   }
 
-  /** Rerolls a gem's effect. The refine dialog emits `GemChange` when it has revealed the new one. */
+  /** Rerolls a gem's effect. An open refine dialog emits `GemChange` when it has revealed the new one. */
   CS_GemRefine(ulid: string): void {
     Server.request(Msg_Protocol.Rune_Refine, { RuneUlid: ulid }, (answer) => {
       if (answer.RuneInfo) this.gemMap.set(answer.RuneInfo.Ulid, answer.RuneInfo);
       this.emit(E_EquipCtrl.GemRefine, answer);
+      // The answer may come after the player has closed the dialog.
+      if (!uiMgr.hasOpened('UI_GemRefineDlg')) this.emit(E_EquipCtrl.GemChange);
     });
   }
 

@@ -231,6 +231,9 @@ test("every roll of a gem's effect stops at its result", () => {
     expect([focus(), dialog.btn_block.visible, changed.mock.calls.length]).toEqual([entry, false, 1]);
     changed.mockClear();
   }
+  dialog.close();
+  fm.equipCtrl.CS_GemRefine('a');
+  expect(changed).toHaveBeenCalledOnce();
 });
 
 test('filters choose the pieces to decompose, without worn ones, and at most 200 at once', () => {
