@@ -317,6 +317,14 @@ export function glow(x: number, y: number, radius: number, colour: string, opaci
   return `<radialGradient id="${id}">${stop(0, opacity)}${stop(0.55, opacity * 0.35)}${stop(1, 0)}</radialGradient><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#${id})"/>`;
 }
 
+/** Fills a shape with a colour that fades out towards the edge of a circle. */
+export function fillFading(shape: string, x: number, y: number, radius: number, colour: string, opacity: number): string {
+  const id = newId();
+  const stop = (offset: number, alpha: number) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${alpha}"/>`;
+  const light = `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${x}" cy="${y}" r="${radius}">${stop(0.5, opacity)}${stop(1, 0)}</radialGradient>`;
+  return light + fill(shape, `url(#${id})`);
+}
+
 // ---------- Faces ----------
 
 /** Eye of heroes, pets and companions. */

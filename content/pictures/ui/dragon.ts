@@ -1,6 +1,6 @@
 // The dragon's lair above the clouds.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, box, ellipse, fill, glow, puff, random, rays } from '../drawing/core';
+import { at, box, ellipse, fill, fillFading, glow, puff, random, rays } from '../drawing/core';
 import { dragonHead } from '../drawing/dragon';
 import { coinOf } from '../drawing/goods';
 import { picture } from '../drawing/picture';
@@ -28,7 +28,7 @@ export const dragonLair: Picture[] = [
       'lair-light',
       1000,
       1000,
-      () => glow(500, 500, 400, '#FFE9B0', 1) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
+      () => glow(500, 500, 400, '#FFE9B0', 1) + fillFading(rays(500, 500, 500, 16, 0.2, 0.05), 500, 500, 500, '#FFF3C8', 0.16),
     ),
     scale: 0.5,
   },

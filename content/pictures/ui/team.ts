@@ -1,6 +1,6 @@
 // The page of team battles, where both players stand side by side.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, type Colour, ellipse, fill, glow, ink, line, newId, rays, tone } from '../drawing/core';
+import { at, type Colour, ellipse, fill, fillFading, glow, ink, line, newId, rays, tone } from '../drawing/core';
 import { kettleHero } from '../drawing/heroes';
 import { badge, button } from '../drawing/parts';
 import { picture } from '../drawing/picture';
@@ -24,15 +24,8 @@ const nobody = (): string => {
 };
 
 /** Light behind the heroes. It fades, since its edges are visible in wide windows. */
-const shine = (): string => {
-  const id = newId();
-  const stop = (offset: number, opacity: number) => `<stop offset="${offset}" stop-color="#6C9BF5" stop-opacity="${opacity}"/>`;
-  return (
-    `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="375" cy="375" r="375">${stop(0.5, 0.22)}${stop(1, 0)}</radialGradient>` +
-    fill(rays(375, 375, 520, 14, 0.24, 0.1), `url(#${id})`) +
-    glow(375, 375, 370, '#9CC0FF', 0.6)
-  );
-};
+const shine = (): string =>
+  fillFading(rays(375, 375, 520, 14, 0.24, 0.1), 375, 375, 375, '#6C9BF5', 0.22) + glow(375, 375, 370, '#9CC0FF', 0.6);
 
 export const team: Picture[] = [
   picture('shine', 750, 750, shine, { scale: 0.6 }),
