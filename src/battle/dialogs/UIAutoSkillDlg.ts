@@ -16,13 +16,17 @@ const ROOM = 46;
 /** Tells for a moment which card was learnt automatically. The battle goes on. */
 @bindUI()
 export class UIAutoSkillDlg extends UI_AutoSkillDlg {
-  declare uiData: { data: Card };
+  declare uiData: { data: Card; closeFunc?: () => void };
   override trayName = LayerType.dlg;
 
   override dataChanged(): void {
     (this.skillInfoItem as UISkillInfoItem).setUIData({ data: this.uiData.data, count: 0 });
     this.anim_show.play(() => this.close());
     this.onUpdate();
+  }
+
+  override onDispose(): void {
+    this.uiData.closeFunc?.();
   }
 
   override onUpdate(): void {

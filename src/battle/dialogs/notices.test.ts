@@ -6,6 +6,7 @@ import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
 import type { Hero } from '../role/Hero';
 import { battleWithScreens, settle } from './dialogs.fixture';
+import './UIAutoSkillDlg';
 import './UIMonsterShow';
 import type { UIStoryDlg } from './UIStoryDlg';
 import './UIStoryDlg';
@@ -38,6 +39,20 @@ test('new monsters are introduced one after another, without a pause, and not ov
   battle.game.pause.gameResume();
   await settle(battle, 1);
   expect(opened('UI_MonsterShow')?.uiData.newMons).toEqual([202]);
+});
+
+test('cards that are learnt automatically at the same time are told one after another', async () => {
+  const battle = await battleWithScreens();
+  config.OpenAutoChooseSkill = true;
+  battle.game.offers.showUIChooseDlg();
+  battle.game.offers.showUIChooseDlg();
+  const seen: boolean[] = [];
+  for (const _ of [1, 2, 3]) {
+    await settle(battle, 0.5);
+    seen.push(!!opened('UI_AutoSkillDlg'));
+    await settle(battle, 1.5);
+  }
+  expect(seen).toEqual([true, true, false]);
 });
 
 test('a story pauses the battle until its last line, and is shown only before the first victory', async () => {

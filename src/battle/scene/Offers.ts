@@ -20,6 +20,8 @@ export class Offers {
   /** Number of choices of two cards that are open or waiting. */
   #pairs = 0;
   #isBargaining = false;
+  /** Automatically learnt cards whose notices are open or waiting. */
+  readonly #learnt: Card[] = [];
 
   constructor(protected readonly game: Game) {}
 
@@ -154,7 +156,19 @@ export class Offers {
     EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card.Id]);
     this.#celebrate();
     this.game.levels.hideBarMax();
-    void uiMgr.show('UI_AutoSkillDlg', { data: card });
+    this.#learnt.push(card);
+    if (this.#learnt.length === 1) this.#showLearnt();
+  }
+
+  /** Opens one notice at a time, because several would cover each other. */
+  #showLearnt(): void {
+    const [data] = this.#learnt;
+    if (!data || this.#isOver) return;
+    const closeFunc = (): void => {
+      this.#learnt.shift();
+      this.game.scheduleOnce(() => this.#showLearnt());
+    };
+    void uiMgr.show('UI_AutoSkillDlg', { data, closeFunc }).then((isShown) => isShown || closeFunc());
   }
 
   #celebrate(): void {
