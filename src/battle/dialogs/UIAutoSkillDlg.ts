@@ -31,6 +31,6 @@ export class UIAutoSkillDlg extends UI_AutoSkillDlg {
 
   override onUpdate(): void {
     const card = uiMgr.getTray(LayerType.dlg)?.getLayer('UI_MonsterShow') as UIMonsterShow | undefined;
-    this.displace(0, card?.uiData.isLow ? -ROOM : 0);
+    this.displace(0, card?.isLow ? -ROOM : 0);
   }
 }

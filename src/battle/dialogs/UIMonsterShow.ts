@@ -27,9 +27,13 @@ export class UIMonsterShow extends UI_MonsterShow {
   override trayName = LayerType.dlg;
   readonly #card = new MonsterCard(this);
 
+  get isLow(): boolean {
+    return this.uiData.isLow === true || this.height >= TALL;
+  }
+
   override dataChanged(): void {
     this.#card.fill(this.uiData.newMons[0] ?? 0);
-    if (this.uiData.isLow || this.height >= TALL) this.displace(0, this.height - UPPER);
+    if (this.isLow) this.displace(0, this.height - UPPER);
     this.anim_show.play(() => this.close());
   }
 
