@@ -246,7 +246,12 @@ export class KitList extends KitComponent {
     if (!this.scroller || xs[index] === undefined) return;
     const [left, top] = this.#corner();
     const [x, y] = [left + (xs[index] as number), top + (ys[index] as number)];
-    this.scroller.scrollToBox(x, y, widths[index] as number, heights[index] as number, animated, first);
+    // Cells at the start keep the margin before them.
+    const startX = xs[index] ? x : 0;
+    const startY = ys[index] ? y : 0;
+    const endX = x + (widths[index] as number);
+    const endY = y + (heights[index] as number);
+    this.scroller.scrollToBox(startX, startY, endX - startX, endY - startY, animated, first);
   }
 
   /** Measures the cells, and places them. */

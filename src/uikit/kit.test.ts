@@ -208,6 +208,9 @@ test('a virtual list has few cells, and knows which items they show', () => {
   for (let y = 25000; y < 26000; y += 7) list.scroller?.moveTo(0, y);
   for (const cell of list.children) cells.add(cell);
   expect(cells.size).toBe(6);
+  list.margin = [0, 20, 0, 0];
+  list.scrollToItem(0, false, true);
+  expect(list.scroller?.y).toBe(0);
   list.numItems = 2;
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
 });
