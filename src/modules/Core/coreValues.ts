@@ -7,16 +7,18 @@ export interface CoreValue {
   name: string;
   now: number;
   next: number;
-  isDamage: boolean;
 }
 
-/** Values such as damage, range and cooldown, in the order of the core's `CoreShow`. */
+/** Values such as damage, range and cooldown, in the order of the core's `CoreShow`. Damage is rounded down. */
 export const coreValues = ({ CoreShow }: Row<'CoreBase'>, now: CoreBullet, next: CoreBullet): CoreValue[] =>
   CoreShow.flatMap(([name = '', key = '', id]) => {
     const bullet = Cfg.get('CoreBullet', Number(id));
     if (!bullet) return [];
-    const at = (level: CoreBullet): number => AttrUtil.getCoreValue(bullet, key, level);
-    return { name, now: at(now), next: at(next), isDamage: key === 'SkillCF' };
+    const at = (level: CoreBullet): number => {
+      const value = AttrUtil.getCoreValue(bullet, key, level);
+      return key === 'SkillCF' ? Math.floor(value) : value;
+    };
+    return { name, now: at(now), next: at(next) };
   });
 
 /** Rounds to one decimal place and drops ".0". */

@@ -80,8 +80,8 @@ export class UICoreInfoDlg extends UI_CoreInfoDlg {
   }
 
   render_list_value(index: number, row: UICoreValueItem): void {
-    const { name, now, next, isDamage } = this.#values[index] as CoreValue;
-    row.setUIData({ type: index, name, val: isDamage ? Math.floor(now) : now, valAdd: next - now });
+    const { name, now, next } = this.#values[index] as CoreValue;
+    row.setUIData({ type: index, name, val: now, valAdd: next - now });
   }
 
   render_list_unlock(index: number, row: UICoreUnlockItem): void {

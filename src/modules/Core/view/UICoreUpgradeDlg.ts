@@ -50,8 +50,8 @@ export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
   }
 
   render_list_value(index: number, row: UICoreUpgradeValueItem): void {
-    const { name, now, next, isDamage } = this.#values[index] as CoreValue;
-    row.setUIData({ name, val: isDamage ? Math.floor(next) : next, valAdd: next - now });
+    const { name, now, next } = this.#values[index] as CoreValue;
+    row.setUIData({ name, val: next, valAdd: next - now });
   }
 
   tap_btn_detail(): void {
