@@ -185,4 +185,10 @@ test('only the target of a step can be tapped', () => {
   // A tab whose page is already open is not shown.
   btn_play.selected = true;
   expect(tap(btn_more)).toEqual(['more', -1]);
+  btn_play.selected = false;
+  // The home page opens with this step, but its dialogs are still to come.
+  guideCtrl.startGuide(4);
+  const next = UIGuide.createInstance();
+  uiMgr.getTray(LayerType.guide)?.set(next);
+  expect(next.ctrl_guide.selectedIndex).toBe(0);
 });

@@ -40,8 +40,8 @@ export class UIGuide extends UI_Guide {
   /** Seconds between two searches. Without a target there is one in every frame. */
   updateSpace = 0.25;
   #target: KitObject | null = null;
-  /** `frame.seconds` when the active step had no visible target the last time. */
-  #missingAt = 0;
+  /** `frame.seconds` when the guide opened, or when the active step had no visible target the last time. */
+  #missingAt = frame.seconds;
   /** Seconds for which the guide could have gone on without a target. */
   #idle = 0;
   /** The step that is shown. */
