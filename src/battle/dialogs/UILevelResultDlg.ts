@@ -23,6 +23,7 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
   override onCreate(): void {
     super.onCreate();
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.#doubled);
+    this.txt_tips.visible = false;
     this.btn_moon.visible = fm.actCtrl.monthCardOpenCondition() && !fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1);
   }
 
@@ -44,12 +45,14 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
     });
   }
 
+  /** The number of videos left is hidden until the server has told it. */
   #countVideos(done: (left: number) => void = () => {}): void {
     fm.sdkCtrl.CS_Video_jump(
       DoubleLevelReward,
       '',
       (_, left) => {
         if (this.isDisposed) return;
+        this.txt_tips.visible = true;
         UI.setVars(this.txt_tips, { v1: left, v2: Cfg.get('VideoAd', DoubleLevelReward)?.MaxCount ?? 0 });
         done(left);
       },
