@@ -247,9 +247,12 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.emit(E_SDKCtrl.VideoLeftTime);
   }
 
-  CS_Video_GetReward(VideoType: number, ActivityId = ''): void {
+  CS_Video_GetReward(VideoType: number, ActivityId = '', done?: () => void): void {
     this.track_ad_log(VideoType, 2);
-    Server.request(Msg_Protocol.Video_GetReward, { VideoType, ActivityId }, () => this.SC_Video_GetReward(VideoType));
+    Server.request(Msg_Protocol.Video_GetReward, { VideoType, ActivityId }, () => {
+      this.SC_Video_GetReward(VideoType);
+      done?.();
+    });
   }
 
   SC_Video_GetReward(type: number): void {
@@ -264,8 +267,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
   }
 
   #reward(type: number, actId: string | undefined, text: string): void {
-    this.CS_Video_GetReward(type, actId);
-    fm.uiCtrl.showMsgTxt(text);
+    this.CS_Video_GetReward(type, actId, () => fm.uiCtrl.showMsgTxt(text));
   }
 
   #watch(type: number, actId: string | undefined): void {

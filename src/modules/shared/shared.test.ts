@@ -185,6 +185,12 @@ describe('rewarded videos', () => {
     expect(fm.uiCtrl.loadingLevel).toBe(0);
     fault.mockRestore();
   });
+
+  test('a reward that the server has not confirmed is not announced', () => {
+    answers = { 'video.jump': { Jump: 1, LeftTime: 3 } };
+    fm.sdkCtrl.showAd(108);
+    expect(seen).toEqual([]);
+  });
 });
 
 test('a remote file has a new address for each version', () => {
