@@ -145,6 +145,8 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         break;
       default:
         if (!gains.length || shownElsewhere.has(reason)) return;
+        // A new player's bag is unknown until his first battle is over, so repeated totals would all count as gains.
+        if (!reason && !fm.userCtrl.hasMainScene) return;
         if (this.#mustWait(reason)) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
         else show('UI_GetItemDlg2', { itemBases: gains });
     }
