@@ -57,7 +57,7 @@ const courses = [
 const fights = 'EFYZ';
 
 /** Hp factors of the last bosses by region. A usual player should fight them for about half a minute. */
-const endLife = [1.5, 1.15, 1.25, 1.3, 1.4];
+const endLife = [1.5, 1.1, 1.25, 1.3, 1.4];
 
 /** Attack factors of the first stages, in which players learn to dodge. */
 const gentle = [0.65, 0.55, 0.55, 0.85, 0.9];

@@ -57,8 +57,8 @@ const fireproof = [
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** Avatars, names and attack of the elders, which end the stages without the boss. */
-  elders: [avatar: number, name: string, attack: number][];
+  /** Avatars, names, attack and hp (usually 30000) of the elders, which end the stages without the boss. */
+  elders: [avatar: number, name: string, attack: number, hp?: number][];
   /** `skills` are cast in turn in the modes that run no time line, by the elders, too. */
   boss: { name: string; avatar: number; attack: number; skills: number[]; immune: number[] };
 }
@@ -104,7 +104,7 @@ const regions: Region[] = [
     ],
     elders: [
       [200, '太上胖王', 43],
-      [207, '守林老木灵', 82],
+      [207, '守林老木灵', 94, 33000],
     ],
     boss: { name: '泥沼女王', avatar: 301, attack: 86, skills: [1602, 1703], immune: [1003] },
   },
@@ -180,8 +180,8 @@ function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): 
     ...monsters,
     chest(31, '藏宝菇', 701, { Skill: [2002, 1402, 1403] }),
     { ...bosses, Id: 21, Name: boss.name, Atk: boss.attack, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
-    ...elders.map(([elite, Name, Atk], i) => ({
-      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk, Hp: 30000, CD: pause, Skill: boss.skills },
+    ...elders.map(([elite, Name, Atk, Hp = 30000], i) => ({
+      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk, Hp, CD: pause, Skill: boss.skills },
       ...{ TimeLine: [timeLine(elderLine(region, i))], GMTest: 1 },
     })),
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));

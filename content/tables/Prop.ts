@@ -47,7 +47,7 @@ export const Prop = table(
     { Id: 1503, Type: 'EquipDoor', CF1: 260, CF2: 150, Icon: 'equipment' },
     { Id: 1504, Type: 'EquipDoor', CF1: 560, CF2: 150, Icon: 'equipment' },
     { Id: 1505, Type: 'EquipDoor', CF1: 1000, CF2: 150, Icon: 'equipment' },
-    { Id: 1506, Type: 'EquipDoor', CF1: 300, CF2: 150, CF3: 1, Icon: 'equipment' },
+    { Id: 1506, Type: 'EquipDoor', CF1: 100, CF2: 150, CF3: 1, Icon: 'equipment' },
     { Id: 1601, Type: 'PropDoor', CF1: 201, CF2: 150 },
     { Id: 1701, Type: 'BuffDoor2', CF1: 401 },
   ],
