@@ -9,10 +9,10 @@ const HEIGHT = Math.round((WIDTH * PHONE.height) / PHONE.width);
 
 /** Battles: the query of the battle page, and the seconds to wait before the picture is taken. */
 const battles = [
-  ['stage=14&seed=3&after=40', 1],
+  ['stage=14&seed=5&after=43', 2],
   // The battle begins with a choice of cards.
   ['stage=14&seed=3', 20],
-  ['stage=30&seed=2&after=200&boss', 6],
+  ['stage=27&seed=2&after=200&boss', 6],
 ] as const;
 /** Tabs of the main menu. */
 const tabs = ['btn_fight', 'btn_base'];
