@@ -105,6 +105,10 @@ test('a connection that is lost at the start and at the end of a battle costs ne
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第3关'));
   const { maxStage, items } = await play.server.state(account);
   expect([maxStage, await device.page.evaluate(async () => (await peek()).fm.itemCtrl.getItemNum(1))]).toEqual([2, items[1]]);
+  // The message that the stage has unlocked a function was lost, too.
+  await device.tap('UI_UnlockDlg/btn_next');
+  await device.see('UI_Guide/chat/lbl_info', ({ text }) => text === '巡逻队带回了东西！');
+  await device.page.evaluate(async () => (await peek()).fm.guideCtrl.startGuide(-1));
 
   // Loses battles until the player has no stamina left.
   const messages = await device.listen();

@@ -75,10 +75,20 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   @serverPush(Msg_Push_Protocol.ScenePush)
   SC_ScenePush({ UnlockScene }: SCScenePush): void {
-    if (!UnlockScene.length) return;
+    // After a slow answer, the snapshot may have told some already.
+    const functions = UnlockScene.filter((id) => !this.isFunctionUnlock(id));
+    if (!functions.length) return;
+    this.announce(functions);
+    this.unlockFuncs.push(...functions);
+    // Month cards have a gift, which lights its dot.
+    if (functions.includes(E_OpenId.MonthCard)) this.setRewardRed([E_TrafficType.MonthCard]);
+    this.emit(E_SystemCtrl.FunctionEnabled);
+  }
+
+  /** Presents newly unlocked functions on the home page, and starts their guides. */
+  announce(functions: readonly number[]): void {
     // Sorted as strings: 12 comes before 3.
-    UnlockScene.sort();
-    for (const id of UnlockScene) {
+    for (const id of [...functions].sort()) {
       const row = Cfg.get('FunctionEnabled', id);
       if (!row?.IsPopup) continue;
       // The dialog opens later, on the home page.
@@ -87,10 +97,6 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
       fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
       fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
     }
-    this.unlockFuncs.push(...UnlockScene);
-    // Month cards have a gift, which lights its dot.
-    if (UnlockScene.includes(E_OpenId.MonthCard)) this.setRewardRed([E_TrafficType.MonthCard]);
-    this.emit(E_SystemCtrl.FunctionEnabled);
   }
 
   /** Claims the gifts of all unlocked functions. */

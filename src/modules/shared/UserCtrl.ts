@@ -213,8 +213,14 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   }
 
   SC_MainScene(answer: SCMainScene): void {
+    const { SystemCtrl, StageCtrl } = fm;
+    const { unlockFuncs } = SystemCtrl;
+    // Before the first snapshot, only a new player who has just won the first stage has a stage.
+    const isPlaying = StageCtrl.maxStage > 0;
     distribute(answer);
     this.hasMainScene = true;
+    // The push that a function is unlocked may have been lost with the connection.
+    if (isPlaying) SystemCtrl.announce(answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)));
     this.emit(E_UserCtrl.MainSceneInfo);
   }
 
