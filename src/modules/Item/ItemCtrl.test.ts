@@ -57,9 +57,9 @@ test('purchased goods are not shown during a battle, but over its result or on t
   expect([shown.length, waiting.mock.calls.map(([view]) => view)]).toEqual([0, ['UI_GetItemDlg2']]);
   result.mockReturnValue(true);
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 160)], ChangeReason: Reason.PrivilegeCardAward });
-  // These pushes repeat the totals after a new login: they have no reason. A new player has not seen any totals yet.
+  // These pushes repeat the totals after a new login: they have no reason. The battle's result has shown the gains.
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 180)], ChangeReason: Reason.None });
   fm.userCtrl.hasMainScene = true;
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.None });
-  expect([shown.length, waiting.mock.calls.length]).toEqual([1, 2]);
+  expect([shown.length, waiting.mock.calls.length]).toEqual([1, 1]);
 });

@@ -145,19 +145,13 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         break;
       default:
         if (!gains.length || shownElsewhere.has(reason)) return;
-        // A new player's bag is unknown until his first battle is over, so repeated totals would all count as gains.
-        if (!reason && !fm.userCtrl.hasMainScene) return;
-        if (this.#mustWait(reason)) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
+        // Without a reason, the totals are repeated after a new login. A new player has not seen any, and a battle's result shows its
+        // rewards itself.
+        if (!reason && (isFighting() || !fm.userCtrl.hasMainScene)) return;
+        // During a battle, rewards wait for the home page, so that they do not cover it. Over the result of a stage they are shown at once.
+        if (isFighting() && !uiMgr.hasOpened('UI_LevelResultDlg')) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
         else show('UI_GetItemDlg2', { itemBases: gains });
     }
-  }
-
-  /**
-   * During a battle, rewards wait for the home page, so that they do not cover the battle. Over the result of a stage they
-   * are shown at once, except pushes without a reason: those repeat earlier gains after a reconnect.
-   */
-  #mustWait(reason: number): boolean {
-    return isFighting() && !(reason && uiMgr.hasOpened('UI_LevelResultDlg'));
   }
 
   takeSnapshot({ ItemList }: SCMainScene): void {
