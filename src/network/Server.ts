@@ -36,6 +36,7 @@ interface Services {
     loading(key: string): void;
     loadEnd(key: string): void;
     showMsgTxt(text: string): void;
+    stopBattle(): void;
     accountFrozen(): void;
   };
   userCtrl: { Relogin(done: () => void, failed: (status: Status) => void): void };
@@ -345,6 +346,7 @@ class Gateway {
   #endSession(end: Notice): void {
     this.#end = end;
     this.#stayOnline.stop();
+    common.uiCtrl.stopBattle();
     void this.#tellEnd(end);
     // The loading mask of an open request would cover the notice.
     tessel.abandon();

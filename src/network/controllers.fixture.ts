@@ -10,6 +10,7 @@ export const seen = { marks: [] as string[], messages: [] as string[], relogins:
 export class FakeUICtrl extends BaseCtrl {
   static override CLS_NAME = 'uiCtrl';
   accountFrozen = vi.fn();
+  stopBattle = vi.fn();
   loading = (key: string) => seen.marks.push(`+${key}`);
   loadEnd = (key: string) => seen.marks.push(`-${key}`);
   showMsgTxt = (text: string) => seen.messages.push(text);

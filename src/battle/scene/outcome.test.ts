@@ -26,3 +26,12 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   expect([fm.StageCtrl.maxStage, fm.StageCtrl.curStage]).toEqual([next - 1, next]);
   expect(fm.itemCtrl.levelResutlItems).toHaveLength(GameData.I.levelResult?.Reward.length ?? -1);
 });
+
+test('a battle stops when the session has ended', async () => {
+  const battle = await headlessBattle();
+  battle.run(1);
+  const { GameTime } = battle.game;
+  fm.uiCtrl.stopBattle();
+  battle.run(1);
+  expect([GameTime > 0, battle.game.GameTime]).toEqual([true, GameTime]);
+});

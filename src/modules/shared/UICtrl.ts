@@ -163,6 +163,11 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     };
   }
 
+  /** Stops a running battle, whose result would cover the notice that the session has ended. */
+  stopBattle(): void {
+    fm.GameCtrl.GameMgr?.game.pause.gamePause();
+  }
+
   /** The server has ended the session: returns to the login page. */
   accountFrozen(): void {
     GameStart.ReLogin();
