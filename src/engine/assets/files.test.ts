@@ -19,6 +19,7 @@ const isSilent: RequestListener = () => {
 };
 const cuts: RequestListener = (request) => request.socket.destroy();
 const refuses: RequestListener = (_, response) => response.writeHead(404).end();
+const sendsNothing: RequestListener = (_, response) => response.end();
 const isBusy: RequestListener = (_, response) => response.writeHead(503).end();
 const sendsItsFrontPage: RequestListener = (_, response) => response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
 /** Takes longer in all than the limit for silence, but never pauses that long. */
@@ -53,6 +54,7 @@ test.each([
   ['comes slowly', [trickles], 'picture', 1],
   ['stalls, is cut, comes', [stalls, cuts, sends], 'picture', 3],
   ['is never answered, then comes', [isSilent, isBusy, sends], 'picture', 3],
+  ['arrives empty, then comes', [sendsNothing, sends], 'picture', 2],
   ['never comes', [stalls, isBusy, cuts, sends], 'failed', 3],
   ['is not there', [refuses, sends], 'failed', 1],
   ['is not there, but something else', [sendsItsFrontPage, sends], 'failed', 1],

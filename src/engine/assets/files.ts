@@ -38,7 +38,10 @@ async function download(url: string): Promise<Uint8Array> {
       heard += 1;
       pieces.push(piece.value);
     }
-    return new Uint8Array(await new Blob(pieces).arrayBuffer());
+    const file = new Blob(pieces);
+    // No file of the game is empty.
+    if (!file.size) throw new Error(`${url} has arrived empty`);
+    return new Uint8Array(await file.arrayBuffer());
   } finally {
     clearInterval(watch);
   }
