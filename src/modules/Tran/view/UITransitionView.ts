@@ -51,7 +51,9 @@ export class UITransitionView extends UI_TransitionView {
     uiMgr.init();
     await loadScreens(BATTLE_DIALOGS);
     const isFirst = this.isFirstInto();
-    if (isFirst) {
+    // On a new device, the package was preloaded as for a new player, whose first battle starts with as few downloads as possible.
+    if (!isFirst) await insist('战斗界面', () => pkgMgr.loadLatePages(), true);
+    else {
       sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
       sdkCtrl.setStorage(E_StorageKey.GameGuideIds, '');
     }
