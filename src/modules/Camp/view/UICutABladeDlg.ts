@@ -42,7 +42,11 @@ export class UICutABladeDlg extends UI_CutABladeDlg {
     this.countDown();
     UI.setVar1(this.lbl_old_price, info.MaxPrice);
     UI.setVar1(this.lbl_cur_price, info.NowPrice);
-    if (info.NowPrice < this.#price) this.ani_cut.play();
+    if (info.NowPrice < this.#price) {
+      this.ani_cut.play();
+      // It takes the place of the button that has just been tapped.
+      this.ignoreTaps([this.btn_buy]);
+    }
     this.#price = info.NowPrice;
     this.list_item.setUIData({ itemBases: info.Reward });
     UI.setVars(this.lbl_num, { v: info.BargainPeople, v1: guildInfo?.MemberMax ?? 0 });
