@@ -26,7 +26,7 @@ function openTrial(maxStage: number, cleared: number[]): UIBossTrialView {
 const shown = ({ btn_play, btn_sweep, lbl_tip, isFirst }: UIBossTrialView) => ({
   pick: [fm.bossCtrl.curStage, fm.bossCtrl.curDifficult],
   lock: btn_play.visible ? '' : lbl_tip.text,
-  sweep: btn_sweep.visible,
+  sweep: btn_sweep.isShown,
   isFirst,
 });
 

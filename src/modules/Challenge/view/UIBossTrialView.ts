@@ -76,7 +76,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     const row = Cfg.allArr('BossTrialConfig').find(({ Level, Difficulty }) => Level === record.Stage && Difficulty === difficulty);
     if (row) this.rewards = this.isFirst ? row.Reward1 : row.Reward2;
     this.list_reward.numItems = this.rewards.length;
-    this.btn_sweep.visible = this.canSweep;
+    this.ctrl_sweep.selectedIndex = this.canSweep ? 1 : 0;
     this.#showLock(record);
     bossCtrl.updateStageDifficult(record.Stage, difficulty);
   }
