@@ -17,9 +17,12 @@ export class UIComItemListBag extends UI_ComItemListBag {
 
   override dataChanged(): void {
     this.lbl_empty.visible = this.#rows.show(this.uiData) === 0;
-    const { list_item: list, height } = this;
+    const list = this.list_item;
+    // The red dots of the first row stand in the margin.
+    const [, margin] = list.margin;
+    const height = this.height - margin;
     const row = (list.children[0]?.height ?? height) + list.rowGap;
     const whole = Math.floor((height + list.rowGap) / row) * row - list.rowGap;
-    list.height = height - whole < LEAST * row ? whole : height;
+    list.height = margin + (height - whole < LEAST * row ? whole : height);
   }
 }

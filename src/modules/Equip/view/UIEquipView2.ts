@@ -152,7 +152,11 @@ export class UIEquipView2 extends UI_EquipView2 {
 
   refreshMaterial(): void {
     const typeOf = (id: number): number | undefined => Cfg.get('Item', id, true)?.Type;
-    const items = [...fm.itemCtrl.itemMap].filter(([id]) => MATERIALS.includes(typeOf(id) ?? 0)).sort(([a], [b]) => a - b);
+    const isBox = (id: number): boolean => typeOf(id) === E_ItemType.SelfSelectionBox;
+    // Boxes stand first, so that their red dots are in sight.
+    const items = [...fm.itemCtrl.itemMap]
+      .filter(([id]) => MATERIALS.includes(typeOf(id) ?? 0))
+      .sort(([a], [b]) => Number(isBox(b)) - Number(isBox(a)) || a - b);
     this.list_material.setUIData({
       items,
       align_left: true,
@@ -162,7 +166,7 @@ export class UIEquipView2 extends UI_EquipView2 {
         const item = items[index];
         if (item) ItemUtil.showItemInfo(...item, true);
       },
-      redFunc: (id: number) => typeOf(id) === E_ItemType.SelfSelectionBox,
+      redFunc: isBox,
     });
   }
 
