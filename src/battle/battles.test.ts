@@ -11,8 +11,8 @@ test.each([2, 17, 29, 41, 55])('random battle %i ends without errors', async (se
 
 test('the same seed gives the same battle', async () => {
   const ends: unknown[] = [];
-  for (const seed of [5, 5, 6]) {
-    const battle = await headlessBattle({ stage: 12, seed, grow: (me) => grow(me, 12) });
+  for (const seed of [1, 1, 2]) {
+    const battle = await headlessBattle({ stage: 36, seed, grow: (me) => grow(me, 36) });
     const isWon = await new TestPlayer(battle).play(60);
     const { outcome, GameTime, HeroObj } = battle.game;
     ends.push([isWon, outcome.getAllHarm(), GameTime, HeroObj?.life.RealHp, battle.manager.monsters.KillMonsCount]);

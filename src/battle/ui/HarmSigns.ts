@@ -14,8 +14,8 @@ const BURSTS = 2;
 const BARS = 10;
 /** With more monsters on the screen, minor ones show no bars, and numbers only for critical hits. */
 const CROWD = 60;
-/** Seconds in which hits on the same figure are added up. */
-const TOGETHER = 0.2;
+/** Seconds in which hits on the same figure are added up. No whole number of frames, so that the result does not depend on rounding. */
+const TOGETHER = 0.19;
 /** Radius around the hero, on the screen, without signs of other figures. */
 const FREE = 110;
 /** Offset from the hero's position to the middle of his figure, hat included. */
