@@ -45,6 +45,14 @@ const trait = <K extends SkillKind>(Id: number, kind: K, more: Partial<Row>, val
 const attack = <K extends SkillKind>(id: number, kind: K, wait: number, more: Partial<Row>, values: Partial<SkillValues<K>>): Row =>
   trait(id, kind, { CD: wait, RandomCD: wait > 0 ? [400, 4] : [], HitSound: 'a_mons_hit', ...more }, values);
 
+// Skills of bosses that opponents in the arena cast, too, with another look.
+const fall = (id: number, Spine: number): Row =>
+  attack(id, 'VenomFall', -1, { WarningTime: 1400, Width: 20000, Spine }, { harm: 10000, waves: 5, interval: 280, reach: 1500 });
+const strips = (id: number, Spine: number): Row =>
+  attack(id, 'Floor', -1, { WarningTime: 1250, Width: 13000, Spine }, { harm: 10000, columns: 5, shots: 3, interval: 450, waves: 3 });
+const kicks = (id: number, Spine: number): Row =>
+  attack(id, 'Kick', -1, { WarningTime: 1200, Width: 20000, Spine }, { harm: 12000, columns: 3, shots: 2, interval: 500, waves: 2 });
+
 /** Bullets of opponents in the arena: id, `Danmaku` row, and `Effect` row of the look. */
 const duels = [
   [1781, 1, 9151],
@@ -212,23 +220,11 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { WarningTime: 1400, Width: 17000, IsTrack: 1, Spine: 9101 },
     { harm: 10000, waves: 4, shots: 1, interval: 380, reach: 1500 },
   ),
-  attack(951, 'VenomFall', -1, { WarningTime: 1400, Width: 20000, Spine: 9121 }, { harm: 10000, waves: 5, interval: 280, reach: 1500 }),
+  fall(951, 9121),
   attack(3051, 'CobWeb', -1, { WarningTime: 1200, Width: 20000 }, { waves: 3, interval: 350, reach: 1500, seconds: 3, cooldown: 16000 }),
   attack(251, 'Fire', -1, { Width: 11000, Spine: 9131 }, { harm: 10000, columns: 5, shots: 3, interval: 550, waves: 3, speed: 480 }),
-  attack(
-    451,
-    'Floor',
-    -1,
-    { WarningTime: 1250, Width: 13000, Spine: 9121 },
-    { harm: 10000, columns: 5, shots: 3, interval: 450, waves: 3 },
-  ),
-  attack(
-    1051,
-    'Kick',
-    -1,
-    { WarningTime: 1200, Width: 20000, Spine: 9121 },
-    { harm: 12000, columns: 3, shots: 2, interval: 500, waves: 2 },
-  ),
+  strips(451, 9121),
+  kicks(1051, 9121),
   attack(651, 'Ice', -1, { Width: 16000, Spine: 9123 }, { harm: 9000, columns: 4, shots: 2, stay: 2200 }),
   attack(
     351,
@@ -255,21 +251,9 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1765, 'Danmoku', -1, {}, { harm: 5000, pattern: 15 }),
   // Opponents in the arena cast skills of bosses with other looks: bullets, then blizzard, darkness and gusts.
   ...duels.map(([id, pattern, Spine]) => attack(id, 'Danmoku', -1, { Spine }, { harm: 7000, pattern })),
-  attack(952, 'VenomFall', -1, { WarningTime: 1400, Width: 20000, Spine: 9123 }, { harm: 10000, waves: 5, interval: 280, reach: 1500 }),
-  attack(
-    452,
-    'Floor',
-    -1,
-    { WarningTime: 1250, Width: 13000, Spine: 9124 },
-    { harm: 10000, columns: 5, shots: 3, interval: 450, waves: 3 },
-  ),
-  attack(
-    1052,
-    'Kick',
-    -1,
-    { WarningTime: 1200, Width: 20000, Spine: 9125 },
-    { harm: 12000, columns: 3, shots: 2, interval: 500, waves: 2 },
-  ),
+  fall(952, 9123),
+  strips(452, 9124),
+  kicks(1052, 9125),
   // Added to bosses in the test mode.
   attack(9990, 'Fire', 4000, { RandomCD: [], Width: 10000, Spine: 9131 }, { harm: 5000, columns: 3, shots: 1, waves: 1, speed: 500 }),
   attack(11100, 'Danmoku', 5000, { RandomCD: [] }, { harm: 5000, pattern: 1 }),

@@ -17,7 +17,8 @@ export class UIGetWayItem extends UI_GetWayItem {
   tap_btn_jump(): void {
     const { jumpId, ctx } = this.uiData;
     const leave = (): void => ctx.close();
-    // A locked screen does not open. The dialog stays, so that the player can choose another way.
+    // False for a locked screen, and the dialog stays, so that the player can choose another way. Also false for the patrol, which
+    // calls `leave` when it is open.
     if (!fm.uiCtrl.jumpTo(jumpId, leave)) return;
     leave();
     // Closes the earlier screens, which would cover the new one.
