@@ -52,7 +52,12 @@ test('a dragon fight is lost, another one won, and the coins can be spent', asyn
     .toBe(true);
   await device.see(`${RESULT}/main`, ({ pages }) => pages.ctrl_success === 0);
   // One group of twelve, or more if the hero has destroyed others by himself before he died.
-  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => /^进度：(8.33|16.66|25.00|33.33|41.66|50.00)%$/.test(text));
+  const destroyed = await device.page.evaluate(async () => {
+    const { snakeAllLen, snakeLen } = (await peek()).fm.GameCtrl.GameMgr.game.snake;
+    return snakeAllLen - snakeLen;
+  });
+  const progress = ['8.33', '16.66', '25.00', '33.33', '41.66', '50.00'][destroyed - 1];
+  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => text === `进度：${progress}%`);
   await device.tap(`${RESULT}/btn_cancel`);
   await layer(device, '第3层');
 
