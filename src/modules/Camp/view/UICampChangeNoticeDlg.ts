@@ -17,12 +17,17 @@ export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
     this.PopUp();
     for (const event of [E_CampCtrl.ChangeNotice, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.input_notice.text = fm.campCtrl.guildInfo?.Notice ?? '';
+    this.input_notice.onChanged(this.showSave, this);
+    this.showSave();
+  }
+
+  showSave(): void {
+    this.btn_save.grayed = !this.input_notice.text;
   }
 
   tap_btn_save(): void {
     const { text } = this.input_notice;
     if (text) fm.campCtrl.CS_Guild_UpdateGuildNotice(text);
-    else fm.uiCtrl.showMsgTxt('公告不能为空');
   }
 
   tap_btn_cancel(): void {

@@ -20,8 +20,15 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
   override onCreate(): void {
     for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
+    this.input_notice.onChanged(this.showSave, this);
     this.showCost();
+    this.showSave();
     this.PopUp();
+  }
+
+  /** The text without the characters that do not belong into a name. */
+  get #name(): string {
+    return this.input_notice.text.replace(/[\n\t]/g, '');
   }
 
   get #cost(): [itemId: number, need: number] {
@@ -34,10 +41,13 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
     this.btn_save.setUIData({ itemId, need });
   }
 
+  showSave(): void {
+    this.btn_save.grayed = !this.#name;
+  }
+
   tap_btn_save(): void {
-    const name = this.input_notice.text.replace(/[\n\t]/g, '');
+    const name = this.#name;
     if (name) ItemUtil.checkItemsEnough([this.#cost], () => fm.campCtrl.CS_Guild_UpdateGuildName(name));
-    else fm.uiCtrl.showMsgTxt('名称不能为空');
   }
 
   tap_btn_cancel(): void {
