@@ -1,6 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
+import * as codes from '../../content/enums';
 import { Msg_Protocol, Msg_Push_Protocol, type RequestInfo } from '../../content/proto/routes';
 import { parseSchema } from '../../src/network/records';
 import { autoPath, project, publicPath, write } from './step';
@@ -57,6 +58,16 @@ function check(root: protobuf.Root): void {
   const requests = Object.values<RequestInfo>(Msg_Protocol);
   const mistyped = requests.flatMap((entry) => entry.changedBy ?? []).find((start) => !requests.some(({ Req }) => Req.startsWith(start)));
   if (mistyped) throw new Error(`content/proto/routes.ts names ${mistyped}, which is no request`);
+  for (const shared of root.nestedArray) if (shared instanceof protobuf.Enum) compare(shared);
+}
+
+/** Fails the build if a code has another number in messages, as the server uses them, than in tables and client. */
+function compare({ name, values }: protobuf.Enum): void {
+  const ours = (codes as Record<string, Record<string, unknown>>)[`E_${name}`] ?? {};
+  for (const [member, value] of Object.entries(values)) {
+    const own = ours[member.slice(name.length + 1)];
+    if (own !== undefined && own !== value) throw new Error(`${member} is ${value} in content/proto, and ${own} in content/enums.ts`);
+  }
 }
 
 function typesOf(space: protobuf.NamespaceBase): string {
