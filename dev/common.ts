@@ -1,5 +1,5 @@
 // Shows the shared cells, bars and dialogs with real data, and the script time of their frames:
-// npx vite --port 5184, then /dev/common.html#bag. With ?bare=1 there is no side bar.
+// npm run dev, then /dev/common.html#bag. With ?bare=1 there is no side bar.
 import { binders } from '../src/auto/binders';
 import '../src/battle/control/GameCtrl';
 import { app, DEFAULT_FONT, loop, registerFont, step, waitFrames } from '../src/engine';

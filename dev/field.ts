@@ -1,4 +1,4 @@
-// A field of figures that walk, shoot and collide, for checking the engine by eye: npx vite, then /dev/field.html
+// A field of figures that walk, shoot and collide, for checking the engine by eye: npm run dev, then /dev/field.html
 import {
   app,
   BoxCollider,

@@ -1,5 +1,5 @@
 // Shows every component of a package on every page of its controllers, for drawing and checking screens:
-// npx vite --port 5183, then /dev/gallery.html?package=Common&component=BtnNormal
+// npm run dev, then /dev/gallery.html?package=Common&component=BtnNormal
 // More parameters: pages=0 shows one state only, ctrl_type=1 chooses a page in all of them, gray=1 greys everything,
 // zoom=0.5, bare=1 hides the side bar; a single screen is then placed as in the game.
 import { app, DEFAULT_FONT, registerFont, Skeleton, screen } from '../src/engine';

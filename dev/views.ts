@@ -1,5 +1,5 @@
 // Opens, stacks, queues, keeps and closes real views, twenty times in a row, then shows what is left in the caches:
-// npx vite --port 5185, then /dev/views.html. With ?rounds=0 the views of one round stay open.
+// npm run dev, then /dev/views.html. With ?rounds=0 the views of one round stay open.
 import { binders } from '../src/auto/binders';
 import { UI_HeroListView } from '../src/auto/Hero/UI_HeroListView';
 import { UI_MainPage } from '../src/auto/Main/UI_MainPage';

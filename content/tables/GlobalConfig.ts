@@ -41,7 +41,7 @@ import { find, must, rowsOf } from './rules';
  * - 90 PetChallengeWaveOverWaitTime: IntValue, seconds between waves
  * - 91 PetUnlockIndex: IntArrayValue, one stage per slot of row 82, the first ones 0
  * - 106 EntryHeight: IntValue (0 or missing: 100)
- * - 42, 53, 54, 57, 61 and 75 have names but no reader: no row needed
+ * - 42, 53, 54, 57, 61, 66 and 75 have names but no reader: no row needed
  */
 export const GlobalConfig = table(
   'GlobalConfig',

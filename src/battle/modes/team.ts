@@ -20,6 +20,7 @@ export const team: Mode = {
   hasTimeLines: false,
 
   report(game, isWin) {
+    // In team battles, `MaxProgress` tells how far the hero has come.
     const { Progress = 0, MaxProgress, ...outcome } = wayResult(game, isWin);
     const result = { ...outcome, ChapterType: 1, Progress: 100, MaxProgress: isWin ? MaxProgress : Progress };
     deliver((lost) => {
