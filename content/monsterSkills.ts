@@ -46,7 +46,7 @@ export type SkillKind = keyof typeof SkillType;
  * this rate. Times are in ms, speeds in units per second. `reach` is the distance to the hero at which the skill is
  * cast.
  */
-export const skillValues = {
+const skillValues = {
   /** `who`: 1 the monster itself, 2 others. */
   Treatment: ['heal', 'belowHp', 'count', 'who'],
   Treatment2: ['heal', 'belowHp', 'count', 'who'],

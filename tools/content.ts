@@ -70,11 +70,10 @@ const versions = (folder: string): Versions =>
     }),
   );
 
-/** Runs the steps whose inputs changed since the last time. Returns their names. */
-export async function buildContent(): Promise<string[]> {
+/** Runs the steps whose inputs changed since the last time. */
+async function buildContent(): Promise<void> {
   const notes: Record<string, string> = existsSync(notesFile) ? JSON.parse(readFileSync(notesFile, 'utf8')) : {};
   const running = new Map<string, Promise<boolean>>();
-  const ran: string[] = [];
 
   const start = async (step: Step): Promise<boolean> => {
     const before = await Promise.all((step.after ?? []).map((name) => running.get(name)));
@@ -84,7 +83,6 @@ export async function buildContent(): Promise<string[]> {
     const { run }: { run(): Promise<void> } = await import(`./steps/${step.name}`);
     await run();
     notes[step.name] = print;
-    ran.push(step.name);
     console.log(`content: ${step.name} ${Math.round(performance.now() - began)} ms`);
     return true;
   };
@@ -96,12 +94,9 @@ export async function buildContent(): Promise<string[]> {
   if (failed) throw failed.reason;
   // The client writes these versions into the addresses of the files.
   await write(publicPath('manifest_3.json'), JSON.stringify({ zh_cn: versions(publicPath('zh_cn')) }));
-  return ran;
 }
 
-if (process.argv[1] === import.meta.filename) {
-  await buildContent().catch((error: unknown) => {
-    console.error(error instanceof Error ? error.message : error);
-    process.exitCode = 1;
-  });
-}
+await buildContent().catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exitCode = 1;
+});

@@ -21,8 +21,8 @@ import {
 } from './core';
 
 /** Outline colour of near scenery. */
-export const sceneryLine = '#1F4560';
-export const sceneryTones = {
+const sceneryLine = '#1F4560';
+const sceneryTones = {
   green: ['#5DB07E', '#3E8A74', '#97D993'],
   pine: ['#4A9C86', '#31777A', '#86CBA2'],
   near: ['#4E9398', '#3F8089', '#6BB0A8'],

@@ -112,7 +112,7 @@ const signs: Record<Element, Record<string, string>> = {
 };
 
 /** Element and sign of each named icon. */
-export const skillSigns: Record<string, readonly [Element, string]> = Object.fromEntries(
+const skillSigns: Record<string, readonly [Element, string]> = Object.fromEntries(
   (Object.keys(signs) as Element[]).flatMap((element) => Object.entries(signs[element]).map(([name, sign]) => [name, [element, sign]])),
 );
 
