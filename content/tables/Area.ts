@@ -2,7 +2,7 @@ import { E_AreaMode } from '../battleCodes';
 import { E_MonsterType } from '../enums';
 import { code, int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife, onTheWay } from './growth';
-import { enderOf, linesOf, nativeOf } from './lines';
+import { enderOf, lettersOf, linesOf, nativeOf } from './lines';
 import { find, must } from './rules';
 
 const columns = {
@@ -69,7 +69,7 @@ function areas(region: number): RowOf<typeof columns>[] {
   return all.flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
     const known = linesOf(region, enderOf(stage), nativeOf(stage));
-    return [...course].map((kind, line) => {
+    return lettersOf(course).map((kind, line) => {
       const { life, attack } = fights.includes(kind)
         ? { life: (kind === 'Z' && endLife[region - 1]) || 1, attack: 1 }
         : onTheWay(stage, line / (course.length - 1));

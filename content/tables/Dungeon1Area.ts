@@ -1,6 +1,6 @@
 import { int, intRows, ints, ref, refs, table } from './columns';
 import { challengeAttack, challengeFloors, challengeLife, challengeRegion, challengeStage } from './growth';
-import { linesOf } from './lines';
+import { lettersOf, linesOf } from './lines';
 import { slimeOf } from './Monster';
 
 /** Two cards on every fourth line, the boss on the last one. `lines.ts` explains the letters. */
@@ -45,7 +45,7 @@ export const Dungeon1Area = table(
   },
   challengeFloors.flatMap((floor) => {
     const known = linesOf(challengeRegion(floor));
-    return [...course].map((kind, line) => ({
+    return lettersOf(course).map((kind, line) => ({
       Id: 100 * floor + line + 1,
       Stage: floor,
       Area: line + 1,

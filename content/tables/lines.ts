@@ -95,3 +95,11 @@ export function linesOf(region: number, ender: number = 21, native: number = 100
     '.': {},
   };
 }
+
+/** The letters of a course, one for each line. */
+export function lettersOf(course: string): string[] {
+  const letters = [...course];
+  const wrong = letters.find((letter) => !(letter in linesOf(1)));
+  if (wrong) throw new Error(`content/tables/lines.ts explains no line "${wrong}", as in the course ${course}`);
+  return letters;
+}
