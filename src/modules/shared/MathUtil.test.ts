@@ -13,6 +13,12 @@ test.each([
 ])('%i is shortened to %s', (num, text) => expect(MathUtil.formatNumberToKMGT(num)).toBe(text));
 
 test.each([
+  [999.9, '999'],
+  [1_234_567.8, '1,234,567'],
+  [-1234, '-1,234'],
+])('%f is shown whole as %s', (num, text) => expect(MathUtil.numberFormat(num)).toBe(text));
+
+test.each([
   [50, 25],
   [150, 75],
   [200, 100],

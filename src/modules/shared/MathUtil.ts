@@ -1,4 +1,5 @@
 import { type Point, Vec2 } from '../../engine';
+import { Str } from '../../framework';
 
 const UNITS: readonly (readonly [size: number, letter: string])[] = [
   [1e3, 'K'],
@@ -39,6 +40,9 @@ export const MathUtil = {
     const text = unit ? (size / unit[0]).toFixed(2) + unit[1] : String(size);
     return num < 0 ? `-${text}` : text;
   },
+
+  /** The whole part of a number: 1234567.8 is "1,234,567". */
+  numberFormat: (num: number): string => Str.num2money(Math.trunc(num)),
 
   /** Share of a bar in percent. Its marks at `positions` (percent) stand for the values in `thresholds`. */
   multiSegProgress(value: number, positions: readonly number[], thresholds: readonly number[]): number {

@@ -15,6 +15,7 @@ import { E_CompClickType, E_MaterialKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
 import { E_UserCtrl } from '../../shared/E_User';
 import { figureOf } from '../../shared/figureOf';
+import { MathUtil } from '../../shared/MathUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
 import { byRank } from '../byRank';
@@ -54,8 +55,8 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.tile.customMaterialId = E_MaterialKey.UV_MOVE;
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.topResCom.setUIData({ itemIds: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
-    this.#atk = new RollingNumber((value) => UI.setVar1(this.lbl_atk, value.toLocaleString('en-US')));
-    this.#hp = new RollingNumber((value) => UI.setVar1(this.lbl_hp, value.toLocaleString('en-US')));
+    this.#atk = new RollingNumber((value) => UI.setVar1(this.lbl_atk, MathUtil.numberFormat(value)));
+    this.#hp = new RollingNumber((value) => UI.setVar1(this.lbl_hp, MathUtil.numberFormat(value)));
     this.#atk.value = userCtrl.Atk ?? 0;
     this.#hp.value = userCtrl.Hp ?? 0;
     this.#bindReds();

@@ -11,6 +11,7 @@ import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../../System/E_System';
 import { E_MaterialKey, E_ParticleKey } from '../../shared/E_Common';
 import { E_UserCtrl } from '../../shared/E_User';
+import { MathUtil } from '../../shared/MathUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
 import { E_FightRedKey } from '../E_FightRedKey';
@@ -60,7 +61,7 @@ export class UIMainView extends UI_MainView {
   #showPlayer(): void {
     const { userCtrl, heroCtrl, petCtrl } = fm;
     this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
-    const power = new RollingNumber((value) => UI.setVar1(this.lbl_power, value.toLocaleString('en-US')));
+    const power = new RollingNumber((value) => UI.setVar1(this.lbl_power, MathUtil.numberFormat(value)));
     power.value = userCtrl.seenPower ?? userCtrl.power;
     const follow = (): void => {
       userCtrl.seenPower = userCtrl.power;
