@@ -15,8 +15,10 @@ export { RectIntersectionFactory } from '../../game2/skill/shapeTests';
 export { AttrUtil } from '../../modules/Hero/AttrUtil';
 export { ItemUtil } from '../../modules/Item/ItemUtil';
 export { AnimUtil } from '../../modules/shared/AnimUtil';
+export * from '../../modules/shared/entryText';
 export { MathUtil } from '../../modules/shared/MathUtil';
 export { RemoteUtil } from '../../modules/shared/RemoteUtil';
+export * from '../../modules/shared/richText';
 export * as network from '../../network';
 // Live pictures of the scene and of a node: `node.addComponent(desk.Target).target = other`.
 export { Core, UpdateMode } from '../console/FBONodeComponent';

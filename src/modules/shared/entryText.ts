@@ -18,7 +18,10 @@ function writeEntry(text: string, paint: (text: string, color: string) => string
 
 /** For rich texts: increases in green, decreases in red. */
 export const formatEntry = (text: string): string => writeEntry(text, painted);
-/** For the entries of a core: placeholders stay as written. Stronger entries (`better`) have another colour. */
-export const formatCoreEntry2 = (text: string, better: boolean): string =>
-  text.replace(/\{([^}]+)\}/g, (_, content: string) => painted(content, better ? '#f26b1a' : '#129ce3'));
 export const formatEntryWithouColor = (text: string): string => writeEntry(text, plain);
+
+/** For the entries of a core: placeholders stay as written, in red. */
+export const formatCoreEntry = (text: string, color = '#ff1f1f'): string =>
+  text.replace(/\{([^}]+)\}/g, (_, content: string) => painted(content, color));
+/** Like `formatCoreEntry`. Stronger entries (`better`) have another colour. */
+export const formatCoreEntry2 = (text: string, better: boolean): string => formatCoreEntry(text, better ? '#f26b1a' : '#129ce3');

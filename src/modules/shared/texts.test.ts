@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { formatEntry, formatEntryWithouColor } from './entryText';
+import { jsonToUBB, parseUBBLink } from './richText';
 import { timeFormat } from './timeText';
 
 const HOUR = 3_600_000;
@@ -19,4 +20,11 @@ test('increases are green, decreases red', () => {
   expect(formatEntryWithouColor(text)).toBe('攻击+5%，冷却-1.5，造成50点火焰伤害，0');
   const colours = [...formatEntry(text).matchAll(/#(\w+)/g)].map(([, colour]) => colour);
   expect(colours).toEqual(['0d9132', 'fa3e3e', '0d9132', '0d9132', 'fa3e3e']);
+});
+
+test("an editor's text becomes markup, with the link outermost", () => {
+  const look = { bold: true, color: '#ff0000', link: 'shop?id=1' };
+  const text = jsonToUBB({ ops: [{ insert: '去\n' }, { insert: '商店', attributes: look }, { insert: { image: 'gem' } }, { insert: {} }] });
+  expect(text).toBe('去\n[url=shop?id=1][color=#ff0000][b]商店[/b][/color][/url][img]gem[/img]');
+  expect([parseUBBLink(text), parseUBBLink('去')]).toEqual(['shop?id=1', undefined]);
 });
