@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { GameNode, seeded, setSources } from '../../engine';
 import { numToMB } from '../ui/numToMB';
 import { getRandCountByArr, getRandNum, weightedRandom } from './chance';
-import { convertFromCanvasPos, convertPos, convertToCanvasPos } from './positions';
+import { convertFromCanvasPos, convertPos, convertToCanvasPos, oldConvertPos } from './positions';
 
 afterEach(() => setSources());
 
@@ -54,6 +54,7 @@ test('positions are converted between nodes in the units of the scaled battlefie
   expect(convertToCanvasPos(monster, 10)).toMatchObject({ x: 110, y: 400 });
   expect(convertPos(map, hero)).toMatchObject({ x: 40, y: 300 });
   expect(convertFromCanvasPos(monster, 110, 400)).toMatchObject({ x: 10, y: 0 });
+  expect(oldConvertPos(canvas, hero)).toMatchObject({ x: 32, y: -160 });
   monster.destroy();
   expect(convertToCanvasPos(monster, 10)).toMatchObject({ x: 10, y: 0 });
 });

@@ -1,7 +1,8 @@
-import { type GameNode, tween, Vec2 } from '../../engine';
+import { type GameNode, tween } from '../../engine';
 import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute, PropPoolName } from '../data/names';
+import { oldConvertPos } from '../manager/positions';
 import { LvBar } from '../ui/LvBar';
 import type { Game } from './Game';
 
@@ -89,10 +90,9 @@ export class HeroLevels {
     if (!HeroObj || !layer?.active) return;
     const orb = drops.take(PropPoolName.exp, PrefabRoute.exp);
     const { node } = orb;
-    const { x, y } = HeroObj.node.toWorld(0, 0, new Vec2());
-    const start = layer.fromWorld(x, y, new Vec2());
+    const { x, y } = oldConvertPos(layer, HeroObj.node);
     orb.face.setImg(drops.getExpIdByValue(this.#shareOfLevel(rate)));
-    node.setPosition(start.x, start.y);
+    node.setPosition(x, y);
     layer.addChild(node);
     this.expNodes.add(node);
     tween(node)

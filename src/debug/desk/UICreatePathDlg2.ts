@@ -1,6 +1,7 @@
 import { UI_CreatePathDlg2 } from '../../auto/Test/UI_CreatePathDlg2';
-import { bearing, RADIANS, random } from '../../engine';
+import { bearing, random } from '../../engine';
 import { bindUI, LayerType } from '../../framework';
+import { MathUtil } from '../../modules/shared/MathUtil';
 
 declare module '../../framework' {
   interface Screens {
@@ -36,8 +37,8 @@ export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
     const wanted = bearing(tp.x - sword.x, tp.y - sword.y);
     const way = ((((wanted - this.#heading) % 360) + 540) % 360) - 180;
     this.#heading += Math.sign(way) * Math.min(TURN * dt, Math.abs(way));
-    const [x, y] = [Math.cos(this.#heading * RADIANS), Math.sin(this.#heading * RADIANS)];
-    sword.setPosition(sword.x + x * SPEED * dt, sword.y + y * SPEED * dt);
+    const { x, y } = MathUtil.getOtherPos(sword, this.#heading, SPEED * dt);
+    sword.setPosition(x, y);
     sword.rotation = this.#heading - DOWN;
   }
 }

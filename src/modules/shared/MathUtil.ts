@@ -1,4 +1,4 @@
-import { type Point, Vec2 } from '../../engine';
+import { type Point, RADIANS, Vec2 } from '../../engine';
 import { Str } from '../../framework';
 
 const UNITS: readonly (readonly [size: number, letter: string])[] = [
@@ -9,9 +9,13 @@ const UNITS: readonly (readonly [size: number, letter: string])[] = [
 
 const mix = (a: Point, b: Point, ratio: number): Vec2 => new Vec2(a.x + (b.x - a.x) * ratio, a.y + (b.y - a.y) * ratio);
 
-/** Curves for flying objects, short number formats, and bars with uneven marks. */
+/** Points and curves for flying objects, number formats, and bars with uneven marks. */
 export const MathUtil = {
   clamp01: (value: number): number => Math.min(1, Math.max(0, value)),
+
+  /** The point at this distance from another one. `angle`: direction in degrees; 0 is along the x axis. */
+  getOtherPos: ({ x, y }: Point, angle: number, length: number): Vec2 =>
+    new Vec2(x + length * Math.cos(angle * RADIANS), y + length * Math.sin(angle * RADIANS)),
 
   /** Height of a thrown object. `ratio`: share of its way, 0 to 1. */
   getParabolaHeight(ratio: number, maxHeight: number): number {
