@@ -48,7 +48,7 @@ const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Ca
 /**
  * One row for each skill card.
  *
- * - 500 and 501 are fillers; card 1001 is replaced by 1103 on doors
+ * - on doors card 1001 is replaced by 1103
  * - each core has one card with IsCore 1 and some upgrades; the first stage needs the hero's own core and four others
  */
 export const CoreSkill = table(

@@ -37,8 +37,7 @@ test('the teammate learns a card at every level, and kills monsters with his own
   expect(battle.run(60, () => GameConfig.instance.HeroLevel === 3)).toBe(true);
   expect(sum(MyStrengthen.values()) - before).toBe(2);
   expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
-  const harm = (engine = manager.skills): number => sum([...engine.harm.getHarmType().values()].map(({ allHarm }) => allHarm));
-  expect([harm(mate.skills) > 0, harm()]).toEqual([true, 0]);
+  expect([game.outcome.getAllHarm(mate.skills) > 0, game.outcome.getAllHarm()]).toEqual([true, 0]);
   // The teammate stops firing: shots in the air come to their end.
   mate.skills.firing.createSkill = () => {};
   expect(battle.run(15, () => !flying(game.battlefield).length)).toBe(true);

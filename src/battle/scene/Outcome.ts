@@ -36,10 +36,10 @@ export class Outcome {
     this.#end(isQuit ? End.Quit : End.Lost);
   }
 
-  /** Total damage of the hero's skills. */
-  getAllHarm(): number {
+  /** Total damage of a hero's skills, by default of the player's. */
+  getAllHarm({ harm } = this.game.gameMgr.skills): number {
     let sum = 0;
-    for (const { allHarm } of this.game.gameMgr.skills.harm.getHarmType().values()) sum += allHarm;
+    for (const { allHarm } of harm.getHarmType().values()) sum += allHarm;
     return sum;
   }
 

@@ -3,6 +3,8 @@ import { ServerTest } from '../mock/ServerTest';
 
 // The running battle's data.
 export { GameData } from '../../battle/data/GameData';
+// Positions of nodes: `desk.convertPos(into, from)`.
+export * from '../../battle/manager/positions';
 // Prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { UIManager } from '../../battle/manager/UIManager';
 // The updater of apps, for the running game.
@@ -35,6 +37,7 @@ export function ask(id: string | number, body?: object): object | undefined {
   return answer;
 }
 
+export * from './battle';
 export * from './genMsgCode';
 export * from './gifts';
 export * from './reports';
