@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process';
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
@@ -75,8 +76,21 @@ const versionedFiles: Plugin = {
   },
 };
 
+/** Names the build in the page, so that a page that stays open can find out that the server has a newer one. */
+const namedBuild: Plugin = {
+  name: 'named-build',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const content = createHash('sha1').update(html).update(readFileSync('build/content.json')).digest('hex');
+      return [{ tag: 'meta', attrs: { name: 'build', content }, injectTo: 'head' }];
+    },
+  },
+};
+
 export default defineConfig({
-  plugins: [followContent, earlyParts, versionedFiles],
+  plugins: [followContent, earlyParts, versionedFiles, namedBuild],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000, license: { fileName: 'licences.md' } },

@@ -68,3 +68,18 @@ test('packages that fail at the start and after a battle are requested until the
   await device.see('UI_MainMenu');
   await device.gone('UI_LoginPage');
 });
+
+test('a page that is open while the server gets a newer build asks to be loaded again', async () => {
+  await (await play.server.veteran('stayer')).leave();
+  device = await play.device();
+  await device.logIn('stayer');
+  await device.page.route(/:\d+\/$/, (route) => route.fulfill({ body: 'a newer page' }));
+  await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
+  await notice('游戏已更新');
+  await device.shot('new-build');
+  await device.page.unrouteAll();
+  await answer('重新进入');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.see('UI_MainPage');
+  await device.gone('UI_LoginPage');
+});

@@ -6,6 +6,7 @@ import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, set
 import { parseSchema, Server, SocketAdapter } from '../../network';
 import { clicks } from '../../uikit';
 import { E_SystemCtrl } from '../System/E_System';
+import { checkBuild } from '../shared/checkBuild';
 import { E_AudioKey, E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
@@ -206,6 +207,7 @@ export class MainScene extends Component {
   }
 
   showHomePage(): void {
+    void checkBuild();
     void loadRareLetters();
     ResizeHandler.registerResizeHandler();
     show('UI_MainMenu');

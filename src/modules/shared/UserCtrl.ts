@@ -22,6 +22,7 @@ import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serve
 import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
+import { checkBuild } from './checkBuild';
 import { E_UserCtrl, type UserEvents } from './E_User';
 import { RemoteUtil } from './RemoteUtil';
 import { distribute } from './snapshot';
@@ -176,6 +177,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
       (answer) => {
         this.SC_Login(answer);
         done();
+        void checkBuild();
       },
       failed,
       { isTest: Global.config.DEBUG_SKIP_LOGIN },
