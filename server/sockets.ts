@@ -20,8 +20,8 @@ export function openSockets(
     // The gate is "/", a game server "/game/1".
     const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
     if (!place || isRefused(request)) return socket.destroy();
-    // A page that came by https may only open secure sockets.
-    const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'wss' : 'ws';
+    // A page that came by https may only open secure sockets. The browser names the page's address, whatever a proxy passes on.
+    const scheme = request.headers.origin?.startsWith('https:') ? 'wss' : 'ws';
     const origin = `${scheme}://${request.headers.host ?? `localhost:${request.socket.localPort}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const address = request.socket.remoteAddress ?? '';

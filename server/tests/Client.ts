@@ -36,8 +36,9 @@ export class Client {
     socket.on('error', () => {});
   }
 
-  static async connect(url: string): Promise<Client> {
-    const socket = new WebSocket(url);
+  /** `origin` is the address of a page in a browser. */
+  static async connect(url: string, origin?: string): Promise<Client> {
+    const socket = new WebSocket(url, { origin });
     const client = new Client(socket);
     await once(socket, 'open');
     const answer = client.answerTo(0);

@@ -34,8 +34,8 @@ export class TestServer {
     return player;
   }
 
-  gate(): Promise<Client> {
-    return Client.connect(`ws://localhost:${this.port}/`);
+  gate(origin?: string): Promise<Client> {
+    return Client.connect(`ws://localhost:${this.port}/`, origin);
   }
 
   async command(commands: object): Promise<unknown> {

@@ -220,6 +220,12 @@ test.each<[string, Record<string, string>, boolean]>([
   expect(opened).toBe(isOpened);
 });
 
+test('a page that came by https gets addresses of secure connections', async () => {
+  const gate = await server.gate(`https://localhost:${server.port}`);
+  const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
+  expect(ServerList[0]?.ServerUrl).toBe(`wss://localhost:${server.port}/game/1`);
+});
+
 test('after a lost connection the totals of items and stamina are pushed again', async () => {
   const a = await server.join('full-lost');
   await a.ask('main.scene');
