@@ -74,7 +74,7 @@ export class Store {
     } catch (error) {
       this.lock.close();
       const why = (error as Error).message;
-      throw new Error(`the records in ${folder} cannot be read: ${why}. Restore them, or move the folder away to begin anew.`);
+      throw new Error(`the records in ${folder} cannot be read: ${why}. Move the folder away, then restore a copy or begin anew.`);
     }
     // From now on `planSync` writes the log to the disk, so that no request waits for SQLite.
     this.db.exec('PRAGMA synchronous = NORMAL');
