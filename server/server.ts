@@ -24,7 +24,7 @@ export interface Options {
   testMode?: boolean;
   /** Folder of the built page. */
   page?: string;
-  /** Name under which a proxy passes requests on. */
+  /** Name under which players reach a proxy before this server. */
   domain?: string;
 }
 
@@ -79,7 +79,7 @@ export async function startServer({
 
   const turns = new Turns();
   const isRefused = (request: IncomingMessage): boolean => !isWelcome(request) || Boolean(faults?.refusesConnection(request.url ?? ''));
-  const sockets = openSockets(http, game, turns, isRefused);
+  const sockets = openSockets(http, game, turns, isRefused, domain);
   const sweep = setInterval(() => {
     game.sweep();
     turns.sweep();

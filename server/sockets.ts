@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer } from 'ws';
+import { hostOf } from './callers';
 import type { Game } from './Game';
 import { Link } from './Link';
 import type { Turns } from './Turns';
@@ -13,6 +14,7 @@ export function openSockets(
   game: Game,
   turns: Turns,
   isRefused: (request: IncomingMessage) => boolean,
+  domain?: string,
 ): { close(): Promise<unknown> } {
   // Without synchronous events the clients take turns message by message. Otherwise a client that sends without pause blocks the others.
   const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
@@ -22,7 +24,7 @@ export function openSockets(
     if (!place || isRefused(request)) return socket.destroy();
     // A page that came by https may only open secure sockets. The browser names the page's address, whatever a proxy passes on.
     const scheme = request.headers.origin?.startsWith('https:') ? 'wss' : 'ws';
-    const origin = `${scheme}://${request.headers.host ?? `localhost:${request.socket.localPort}`}`;
+    const origin = `${scheme}://${hostOf(request, domain) ?? `localhost:${request.socket.localPort}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const address = request.socket.remoteAddress ?? '';
       const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, address, turns, (...call) => game.request(...call));

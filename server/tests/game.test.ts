@@ -1,10 +1,12 @@
 import { mkdtemp, rm } from 'node:fs/promises';
+import type { IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
+import { hostOf, isOwnPage } from '../callers';
 import { grant, type Player, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
@@ -218,6 +220,17 @@ test.each<[string, Record<string, string>, boolean]>([
   const opened = await new Promise((resolve) => socket.on('open', () => resolve(true)).on('error', () => resolve(false)));
   socket.terminate();
   expect(opened).toBe(isOpened);
+});
+
+test.each([
+  ['the name and port', 'game.example:8443'],
+  ['the name only', 'game.example'],
+  ['the address of the server', '127.0.0.1:9105'],
+])('behind a proxy that passes on %s, the server knows its page', (_, host) => {
+  const from = (origin: string) => ({ headers: { host, origin } }) as IncomingMessage;
+  expect(hostOf(from('https://game.example:8443'), 'Game.example')).toBe('game.example:8443');
+  expect(isOwnPage(from('https://game.example:8443'), 'Game.example')).toBe(true);
+  expect(isOwnPage(from('https://evil.example:8443'), 'Game.example')).toBe(false);
 });
 
 test('a page that came by https gets addresses of secure connections', async () => {
