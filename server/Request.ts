@@ -19,6 +19,19 @@ export interface Origin {
   origin: string;
 }
 
+/** New accounts that the server takes at once, and seconds until it takes one more: a flood of them would fill the memory. */
+const mostNewcomers = 1000;
+const newcomerEvery = 10;
+/** The second of this process at which the server takes `mostNewcomers` at once again. */
+let restedAt = 0;
+
+function letIn(): void {
+  const second = performance.now() / 1000;
+  const next = Math.max(restedAt, second) + newcomerEvery;
+  if (next > second + mostNewcomers * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');
+  restedAt = next;
+}
+
 /** The context of one request: hands out records and collects pushes. */
 export class Request implements Context {
   readonly videos = videos;
@@ -47,7 +60,9 @@ export class Request implements Context {
     const openId = typed.trim();
     // The database cannot tell names apart that differ in control characters or halves of surrogate pairs.
     if (!openId || openId.length > 64 || /[\p{Cc}\p{Cs}]/u.test(openId)) throw new Refusal('PARAMS_ERROR');
-    return this.store.change('account', openId) ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
+    const known = this.store.change('account', openId);
+    if (!known && !this.testMode) letIn();
+    return known ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
   }
 
   player(userId: number): Player {
