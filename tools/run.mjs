@@ -86,9 +86,11 @@ const commands = {
 /** Starts Node with a program that keeps running. When one of several programs ends, all of them end. */
 function keep(...args) {
   const child = spawn(process.execPath, args, inherit);
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  const wanted = ['SIGINT', 'SIGTERM'];
+  for (const signal of wanted) process.on(signal, () => child.kill(signal));
   process.on('exit', () => child.kill());
-  child.on('exit', (code) => process.exit(code ?? 0));
+  // Without a code a signal has ended it, for instance because the memory was full.
+  child.on('exit', (code, signal) => process.exit(code ?? (wanted.includes(signal) ? 0 : 1)));
 }
 
 const [name, ...rest] = process.argv.slice(2);
