@@ -34,6 +34,12 @@ test('without payments the offers are hidden but the team stays, and folded entr
   expect(column()).toEqual([true, false, false]);
 });
 
+test('a hero who is chosen over the home page stands there afterwards', () => {
+  const home = open('UI_MainPage').MainView;
+  fm.heroCtrl.SC_Hero_Select(301);
+  expect(home.hero.url).toContain('301');
+});
+
 const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [], IsPaid: 0 };
 
 test('the free second start of a stage is no longer offered after another battle', () => {

@@ -6,6 +6,7 @@ import { bindUI, fm, show, UI } from '../../../framework';
 import type { KitLoader, KitObject } from '../../../uikit';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_ActCtrl } from '../../Activity/E_Act';
+import { E_HeroCtrl } from '../../Hero/E_Hero';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../../System/E_System';
@@ -69,7 +70,12 @@ export class UIMainView extends UI_MainView {
     };
     follow();
     this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, follow);
-    this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
+    const showHero = (): void => {
+      this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
+    };
+    showHero();
+    // The list of heroes can open over this page.
+    this.onEmitter(heroCtrl, E_HeroCtrl.HeroInfo, showHero);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
   }
 
