@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_ItemChangeReason as Reason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
+import type { SCMainScene } from '../../auto/messages';
 import { GameNode, loadScene, registerScene, step } from '../../engine';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import '../Island/CanteenCtrl';
@@ -37,6 +38,11 @@ test.each([
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [item], ChangeReason });
   expect(shown).toEqual(dialog ? [[dialog, { itemBases: [{ ...item, ItemCount: gain }] }]] : []);
   if (item.ItemId === E_ItemId.Gold) expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(item.ItemCount);
+});
+
+test('an item that the data after a login lack is used up', () => {
+  fm.itemCtrl.takeSnapshot({ ItemList: [] } as unknown as SCMainScene);
+  expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(0);
 });
 
 test('rewards of a stage are shown on its result screen, and are in the bag', () => {

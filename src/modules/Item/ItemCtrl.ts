@@ -155,6 +155,9 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
   }
 
   takeSnapshot({ ItemList }: SCMainScene): void {
-    this.setItems(ItemList);
+    const owned = new Set(ItemList.map(({ ItemId }) => ItemId));
+    // The list lacks items that are used up.
+    const gone = [...this.itemMap.keys()].filter((id) => !owned.has(id));
+    this.setItems([...gone.map((ItemId) => ({ ItemId, ItemCount: 0 })), ...ItemList]);
   }
 }
