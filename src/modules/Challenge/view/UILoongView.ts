@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_LoongView } from '../../../auto/Challenge/UI_LoongView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_RankType } from '../../Rank/E_Rank';
 import { E_ShopType } from '../../Shop/stalls';
 import { E_Info } from '../../System/E_System';
@@ -32,6 +33,10 @@ export class UILoongView extends UI_LoongView {
     this.topResCom.setUIData({ itemIds: [E_ItemId.DragonTicket] });
     this.btn_play.grayed = true;
     this.onEmitter(fm.bossCtrl, E_BossCtrl.DragonInfo, this.refresh);
+    // The player can buy tickets here.
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, (id) => {
+      if (id === E_ItemId.DragonTicket) fm.bossCtrl.CS_DragonFight_DragonFightInfo();
+    });
     fm.bossCtrl.CS_DragonFight_DragonFightInfo();
     this.refresh();
   }
