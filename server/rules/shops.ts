@@ -60,7 +60,8 @@ export const routes = {
   }),
 
   'shop.buy'(p, { ShopId, Num }) {
-    const { BuyType, Type, Consume } = row('Shop', ShopId);
+    const { BuyType, Type, Consume, OpenId } = row('Shop', ShopId);
+    if (OpenId && !p.unlocked.includes(OpenId)) throw new Refusal('IS_UNLOCK');
     if (BuyType === E_BuyType.Video) throw new Refusal('CAN_NOT_GET_REWARD');
     const answer = buyFrom(p, 'Shop', ShopId, Num);
     const task = purchases[Type];

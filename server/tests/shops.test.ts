@@ -11,6 +11,7 @@ afterAll(() => server.stop());
 
 const FREE_GOLD = 10;
 const VIDEO_GOLD = 11;
+const GEM_DUST = 7;
 const BAG_OF_GOLD = 12;
 const DAY = 24 * 3600;
 
@@ -42,6 +43,7 @@ test('goods appear when the function that needs them opens', async () => {
   const materials = async (openId: string, stage: number) =>
     (await (await server.veteran(openId, stage)).ask('shop.page')).Material.flatMap(({ Reward }) => Reward.map(({ ItemId }) => ItemId));
   expect(await materials('early-shopper', 3)).not.toContain(E_ItemId.GemDust);
+  await expect((await server.join('early-shopper')).ask('shop.buy', { ShopId: GEM_DUST, Num: 1 })).rejects.toThrow('IS_UNLOCK');
   expect(await materials('later-shopper', 21)).toContain(E_ItemId.GemDust);
 });
 
