@@ -55,7 +55,10 @@ const damage: Record<number, number> = {
 };
 
 const highest = 60;
-const mainSkills = new Set(CoreBase.rows.map(({ CoreBulletId: [main] = [] }) => main));
+/** The main skill of each core, and those whose values the core's page shows: of some cores another skill does the damage. */
+const mainSkills = new Set(
+  CoreBase.rows.flatMap(({ CoreBulletId: [main] = [], CoreShow = [] }) => [main, ...CoreShow.map(([, , skill]) => Number(skill))]),
+);
 
 /** Main skills become stronger with every level of their core, other skills with every fifth. */
 const levelsOf = (skill: number): number[] =>

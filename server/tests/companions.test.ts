@@ -59,12 +59,14 @@ test('a new core fills a free place of the line-up; a place that the player has 
   expect((await a.ask('core.page')).UseCoreList).toHaveLength(1 + others.length);
 });
 
-test('every core shows its damage, even if a secondary skill does the damage', async () => {
+test('every core shows its damage, which each level raises, even if a secondary skill does the damage', async () => {
   const a = await server.join('full-values');
   const { CoreList } = await a.ask('core.page');
   for (const { CoreId } of CoreList) {
     const [values] = (await a.ask('core.detail', { CoreId })).CoreDetail;
-    expect(values?.CoreBulletLevel?.SkillCF, row('CoreBase', CoreId).Name).toBeGreaterThan(0);
+    const damage = values?.CoreBulletLevel?.SkillCF ?? 0;
+    expect(damage, row('CoreBase', CoreId).Name).toBeGreaterThan(0);
+    expect(values?.CoreBulletLevelNext?.SkillCF, row('CoreBase', CoreId).Name).toBeGreaterThan(damage);
   }
 });
 
