@@ -19,6 +19,7 @@ import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
 import { E_RankType } from '../Rank/E_Rank';
 import { E_CampCtrl } from './E_Camp';
+import { ownRights } from './rights';
 
 declare module '../../framework' {
   interface Facade {
@@ -160,6 +161,8 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
     this.guildId = info.GuildId;
     this.guildInfo = info;
+    // Otherwise the red dot of the applications would stay for a former leader, who cannot open them.
+    if (ownRights()?.Apply !== 1) fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildApplication);
     this.emit(E_CampCtrl.CampInfo);
   }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
-import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
+import type { ActivityInfo, SCGuildInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
 import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
 import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
@@ -205,6 +205,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
   [Camp.Center, false, 'a plain member', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 1 }, applyList: [{}] }); }],
   [Camp.Center, true, 'the leader', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 9 }, applyList: [{}] }); }],
+  [Camp.Center, false, 'told, then no longer the leader', () => { unlock(E_OpenId.Camp); tell(Told.GuildApplication); fm.campCtrl.SC_Guild_GetGuildInfo({ Position: 1 } as SCGuildInfo); }],
   [Camp.BossCnt, true, 'a fight left', () => boss({ MaxTime: 2, FightTime: 1 })],
   [Camp.BossReward, true, 'a box of the guild', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], BoxGetList: [1] })],
   [Camp.BossReward, false, 'the box claimed', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], GuildBoxGetList: [1] })],
