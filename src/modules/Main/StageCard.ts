@@ -14,6 +14,9 @@ enum Lock {
   Cleared,
 }
 
+/** The next stage to win. */
+const nextStage = (): number => Math.min(fm.StageCtrl.maxStage + 1, fm.StageCtrl.lastStage);
+
 /** The card in the middle of the home page: a stage with its chests and the button that starts its battle. */
 export class StageCard {
   /** The shown stage. `StageCtrl.curStage` changes only when its battle starts. */
@@ -23,13 +26,11 @@ export class StageCard {
   /** Record of the shown stage. Until it is loaded, the card shows the previous stage, without chests and battle. */
   #chapter: UserChapter | undefined;
 
-  /** Shows the next stage to win. */
   constructor(view: UI_MainView) {
-    const { StageCtrl } = fm;
     this.#view = view;
     this.#chests = new ChestRow(view);
-    this.curStage = Math.min(StageCtrl.maxStage + 1, StageCtrl.lastStage);
-    this.#show(StageCtrl.stageMap.get(this.curStage));
+    this.curStage = nextStage();
+    this.#show(fm.StageCtrl.stageMap.get(this.curStage));
   }
 
   /** Loads the records of the stage and its neighbours, to which the player may turn next. */
@@ -51,6 +52,11 @@ export class StageCard {
   browse(step: 1 | -1): void {
     const stage = this.curStage + step;
     if (stage >= 1 && stage <= fm.StageCtrl.furthest) this.turnTo(stage);
+  }
+
+  turnToNext(): void {
+    const stage = nextStage();
+    if (this.curStage !== stage) this.turnTo(stage);
   }
 
   turnTo(stage: number): void {

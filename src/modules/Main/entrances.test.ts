@@ -52,6 +52,17 @@ test('the free second start of a stage is no longer offered after another battle
   expect(home.btn_play.lbl_price.text).toBe('×5');
 });
 
+test('the way to a task leads back to the next stage, whose battle its guide points to', () => {
+  fm.StageCtrl.maxStage = 1;
+  for (const Stage of [1, 2, 3]) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage });
+  fm.taskCtrl.taskInfo = { Id: 2, Value: 1, Max: 2, Status: 0, TaskType: 7, Reward: [] };
+  const home = open('UI_MainPage').MainView;
+  home.btn_right.fireClick();
+  expect(home.btn_play.looksGray).toBe(true);
+  home.task.fireClick();
+  expect(home.btn_play.looksGray).toBe(false);
+});
+
 test('the list of stages stays where it is after a claim, and when it grows at its end', () => {
   fm.StageCtrl.maxStage = 50;
   for (let Stage = 1; Stage <= 50; Stage++) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage });

@@ -150,9 +150,10 @@ export class UIMainView extends UI_MainView {
     this.task.visible = (fm.taskCtrl.taskInfo?.Id ?? 0) > 0 && fm.SystemCtrl.isFunctionUnlock(E_OpenId.MainTask);
   }
 
-  /** Unfolds the entrances, because the task's guide may point to a hidden one. */
+  /** The task's guide may point to the battle of the next stage or to a hidden entrance. */
   tap_task(): void {
     if (this.task.ctrl_state.selectedIndex !== E_RewardStatus.NotReached) return;
+    this.#card.turnToNext();
     this.#left.unfold();
     this.#right.unfold();
   }
