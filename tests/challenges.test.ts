@@ -86,6 +86,8 @@ test('a lost and a won arena fight change score and place', async () => {
   ] as const) {
     await device.tap('UI_PVPRankView/btn_start');
     await device.tap('UI_PvpMatchDlg/list_match/1/btn_match');
+    // The connection breaks at the end, so the page with the score is renewed before the result is shown.
+    await play.server.command({ fault: { do: 'dropAfter', route: 'pvp.battle.end', openId } });
     await fight(device, isWon);
     await device.see('UI_PvpResultDlg/lbl_score', ({ text }) => text === `积分 ${score}（${change}）`);
     await device.tap('UI_PvpResultDlg/btn_cancel');

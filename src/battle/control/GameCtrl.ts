@@ -64,6 +64,8 @@ export class GameCtrl extends BaseCtrl {
   /** Rank and score after the last arena fight. */
   pvpRank = 999;
   pvpScore = 0;
+  /** Arena score before the running or last battle. The page with the present score is renewed after a lost connection. */
+  scoreBefore: number | undefined;
   /** Levels of the hero's cores, by core. */
   coreList = new Map<number, number>();
   /** Levels of the teammate's cores, by core. */
@@ -95,6 +97,7 @@ export class GameCtrl extends BaseCtrl {
   /** Resets the state of the last battle. Must be called before the next battle is requested. */
   prepare(mode: T_GameMode): void {
     this.isCurtainUp = false;
+    this.scoreBefore = fm.RankCtrl.pvpSelfRank?.Score;
     resetBattle();
     this.level.initMapData();
     this.GAME_MODE = mode;

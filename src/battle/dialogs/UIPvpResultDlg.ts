@@ -22,9 +22,8 @@ export class UIPvpResultDlg extends UI_PvpResultDlg {
 
   override dataChanged(): void {
     const { isWin } = this.uiData;
-    const { opponent, pvpScore, pvpRank } = fm.GameCtrl;
-    // `pvpSelfRank` still holds the score from before the fight.
-    const gain = pvpScore - (fm.RankCtrl.pvpSelfRank?.Score ?? pvpScore);
+    const { opponent, pvpScore, pvpRank, scoreBefore = pvpScore } = fm.GameCtrl;
+    const gain = pvpScore - scoreBefore;
     const [cheers, lies] = ['idle_cheering', 'dizzy'];
     this.light.setUIData({ isWin });
     this.ctrl_win.selectedIndex = isWin ? 1 : 0;
