@@ -73,6 +73,9 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
   }
 
   CS_BossTrial_BattleStart(Stage: number, Difficult: number, begun: () => void, failed?: Failed): void {
+    // At the end the list may have this victory already: it is renewed after a lost connection.
+    const known = this.bossTrialInfo?.find((stage) => stage.Stage === Stage)?.Difficult ?? 0;
+    this.isFirstClear = Difficult > known;
     Server.request(Msg_Protocol.BossTrial_BattleStart, { Stage, Difficult }, begun, failed);
   }
 
@@ -80,8 +83,7 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
   CS_BossTrial_BattleEnd(FightTime: number, Result: number, Codex: number[], done: () => void, failed?: Failed): void {
     const told = ({ rewards }: { rewards: ItemBase[] }): void => {
       this.BossTrialReward = rewards;
-      const known = this.bossTrialInfo?.find(({ Stage }) => Stage === this.curStage)?.Difficult ?? 0;
-      this.isFirstClear = Result === 1 && this.curDifficult > known;
+      this.isFirstClear &&= Result === 1;
       done();
     };
     Server.request(Msg_Protocol.BossTrial_BattleEnd, { FightTime, Result, Codex }, told, failed);
