@@ -218,7 +218,7 @@ export const CoreBase = table(
     { ...hidden(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹', 1001011), Spine: coreFigure(10001) },
     ...companions.map(core),
     { ...hidden(30009, '雷鸣弓', 4, 4, '雷鸣弓射出的羽箭。', '雷羽箭', 3009011), Icon: 'thunder_bolt' },
-    { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_storm' },
+    { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_wand' },
   ].map((row) => ({ ...row, FoeSkill: foeSkills[row.Id] })),
 );
 

@@ -95,7 +95,7 @@ export const CoreSkill = table(
     ]),
     // Learnt through weapons. They are never offered.
     { ...coreRow(3009, 30009, '雷羽箭', 'thunder_bolt', '雷鸣弓自动射出{雷羽箭}'), ...hidden },
-    { ...coreRow(4009, 40009, '霜光', 'ice_storm', '霜冠杖定时放出{霜光}'), ...hidden },
+    { ...coreRow(4009, 40009, '霜光', 'ice_wand', '霜冠杖定时放出{霜光}'), ...hidden },
   ],
 );
 

@@ -28,6 +28,7 @@ const signs: Record<Element, Record<string, string>> = {
     ice_ring: 'frozen-ring',
     ice_bomb: 'ice-bomb',
     ice_crystal: 'crystal-shine',
+    ice_wand: 'crystal-wand',
   },
   lightning: {
     thunder_bolt: 'focused-lightning',

@@ -102,7 +102,7 @@ export const hero: Card[] = [
     { after: [1131, 1132], weapon: 2 },
     cast(3009011, 'Hit', 3002011, 1, 2000, true),
   ),
-  card(1136, '霜光·伤害', 'ice_storm', '霜光伤害{40%}', { times: 3, weight: 100, weapon: 3 }, add(4009011, 'DmgCF', 4000)),
+  card(1136, '霜光·伤害', 'ice_wand', '霜光伤害{40%}', { times: 3, weight: 100, weapon: 3 }, add(4009011, 'DmgCF', 4000)),
   card(
     1137,
     '霜光·持久',
