@@ -159,8 +159,8 @@ const panel = (colour: Colour): SkeletonSource => {
 /** The banner that moves in when a hero skill is cast. */
 const banner = (): string =>
   fill('M-430 -70L430 -96V66L-430 92Z', ink) +
-  fill('M-430 -56L430 -82V52L-430 78Z', '#2F57BC') +
-  fill('M-430 -56L430 -82V-60L-430 -34Z', '#6C9BF5') +
+  fill('M-416 -56L416 -82V52L-416 78Z', '#2F57BC') +
+  fill('M-416 -56L416 -82V-60L-416 -34Z', '#6C9BF5') +
   [-330, -190, -60, 90, 230, 360].map((x) => fill(`M${x} -62l60 -2l-40 132l-60 2Z`, '#6C9BF5', 'opacity=".35"')).join('');
 
 /** The arc of a blade's swing, at its full reach. */
@@ -244,8 +244,8 @@ export const effects: Record<string, SkeletonSource> = {
         seconds: 1,
         once: true,
         move: {
-          a: { x: '0:-900:quadOut 0.2:0 0.8:30:quadIn 1:900', scaleY: '0:0.4 0.2:1 0.8:1 1:0.5' },
-          b: { x: '0:900:quadOut 0.25:-60 0.8:-90:quadIn 1:-900', opacity: '0:1 0.4:0.5 1:1' },
+          a: { x: '0:-900:quadOut 0.2:0 0.8:30:quadIn 1:900', scaleY: '0:0.4 0.2:1 0.8:1 1:0.5', opacity: '0:0 0.1:1 0.9:1 1:0' },
+          b: { x: '0:900:quadOut 0.25:-60 0.8:-90:quadIn 1:-900', opacity: '0:0 0.1:1 0.4:0.5 0.9:1 1:0' },
         },
       },
     },
