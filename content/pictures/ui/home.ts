@@ -2,7 +2,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, fill, form, glow, ink, random, shadow, short, tone } from '../drawing/core';
 import { card, coinOf } from '../drawing/goods';
-import { acornHero, wingedBlade } from '../drawing/heroes';
+import { acornHero, frostStaff, thunderBow, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { panel } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
@@ -105,7 +105,10 @@ export const main: Picture[] = [
   // Only the part with the stage's picture is stretched.
   picture('stage-card', 518, 682, stageCard, { slice: [100, 100, 100, 242] }),
   picture('stage-stand', 440, 262, stand),
-  picture('stage-weapon', 116, 180, () => at(58, 128, 0.86, wingedBlade(), -10)),
+  // By the icon of the weapon's row.
+  ...[wingedBlade, thunderBow, frostStaff].map((weapon, i) =>
+    picture(`stage-weapon_${i + 1}`, 116, 180, () => at(58, 128, 0.86, weapon(), -10)),
+  ),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
   monthCard,
   entrance('patrol', '巡逻', () => icons.chest()),

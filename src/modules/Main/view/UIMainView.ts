@@ -2,7 +2,7 @@ import { E_ItemId, E_OpenId, E_RewardStatus } from '../../../../content/vocabula
 import type { UI_ActEntrance } from '../../../auto/Main/UI_ActEntrance';
 import { UI_MainView } from '../../../auto/Main/UI_MainView';
 import { tween } from '../../../engine';
-import { bindUI, fm, show, UI } from '../../../framework';
+import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import type { KitLoader, KitObject } from '../../../uikit';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_ActCtrl } from '../../Activity/E_Act';
@@ -60,7 +60,7 @@ export class UIMainView extends UI_MainView {
   }
 
   #showPlayer(): void {
-    const { userCtrl, heroCtrl, petCtrl } = fm;
+    const { userCtrl, heroCtrl, umbrixCtrl, petCtrl } = fm;
     this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
     const power = new RollingNumber((value) => UI.setVar1(this.lbl_power, MathUtil.numberFormat(value)));
     power.value = userCtrl.seenPower ?? userCtrl.power;
@@ -76,6 +76,7 @@ export class UIMainView extends UI_MainView {
     showHero();
     // The list of heroes can open over this page.
     this.onEmitter(heroCtrl, E_HeroCtrl.HeroInfo, showHero);
+    this.weapon.url = RemoteUtil.getPackUrl('Main', `stage-${Cfg.get('UmbrixCore', umbrixCtrl.getWearUmbrixId())?.Icon}`);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
   }
 
