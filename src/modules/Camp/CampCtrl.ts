@@ -7,6 +7,7 @@ import type {
   GuildDonateInfo,
   GuildLog,
   SCBargainPage,
+  SCCheckReward,
   SCGuildBossPage,
   SCGuildInfo,
   SCGuildInfoList,
@@ -306,9 +307,13 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     Server.request(Msg_Protocol.Guild_BossStart, null, begun, failed);
   }
 
-  /** The rewards arrive as a push of items. */
+  /** The rewards also arrive as a push, but that is lost if the connection breaks. */
   CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
-    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, LARGEST) }, done, failed);
+    const told = ({ Reward }: SCCheckReward): void => {
+      fm.itemCtrl.campBossResutlItems = Reward.map(({ ItemId, ItemCount }) => [ItemId, ItemCount, '']);
+      done();
+    };
+    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, LARGEST) }, told, failed);
   }
 
   /** Repeats the day's best fight without fighting. */
