@@ -54,6 +54,11 @@ test.each([
     await openChallenges(device);
     await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
     await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
+    // After a defeat the player can go on to the ways to become stronger.
+    await device.tap(`${view}/list_level/4/btn_start`);
+    await fight(device, false);
+    await device.tap(`${result}/main/btn_jump`);
+    await device.see('UI_PowerGetWayDlg/list_way/0/btn_jump');
     expect(device.errors).toEqual([]);
     await device.close();
   },

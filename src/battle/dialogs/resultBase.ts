@@ -1,6 +1,6 @@
 import { Cfg, type Extensible, fm, LayerType, show, type View } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
-import { E_UICtrl } from '../../modules/shared/UICtrl';
+import { E_ReturnUIType, E_UICtrl } from '../../modules/shared/UICtrl';
 import type { Transition } from '../../uikit';
 
 /** Turns a component into a result dialog. */
@@ -48,6 +48,8 @@ export const heroAfter = (isWin: boolean) => ({
 
 /** Leaves the battle, and opens the ways to become stronger over the home page. */
 export function leaveForStrength(): void {
+  // The page of the challenge would cover them.
+  fm.uiCtrl.returnUI = E_ReturnUIType.None;
   GameStart.FightEnd();
   fm.uiCtrl.emit(E_UICtrl.CloseLevelResultDlg);
   show('UI_PowerGetWayDlg');
