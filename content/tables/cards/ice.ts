@@ -92,6 +92,8 @@ export const ice: Deck[] = [
   {
     core: 40003,
     skill: 4002014,
+    // Bosses stand outside of the ring: only its shots reach them.
+    damage: [4002014, 4002015],
     name: '霜环',
     icon: 'ice_ring',
     text: '召唤霜环围在身边，每次展开射出3道飞霜',
