@@ -1,4 +1,6 @@
+import { E_Skill } from '../skills';
 import { CoreBase } from './CoreBase';
+import { decks } from './cards';
 import { int, ref, table } from './columns';
 import { must } from './rules';
 
@@ -55,14 +57,17 @@ const damage: Record<number, number> = {
 };
 
 const highest = 60;
-/** The main skill of each core, and those whose values the core's page shows: of some cores another skill does the damage. */
-const mainSkills = new Set(
-  CoreBase.rows.flatMap(({ CoreBulletId: [main] = [], CoreShow = [] }) => [main, ...CoreShow.map(([, , skill]) => Number(skill))]),
-);
+/** The skills that a core has from the start: its main skill, and those that do its damage. */
+const ownSkills = new Set([
+  ...CoreBase.rows.map(({ CoreBulletId: [main] = [] }) => main),
+  ...decks.flatMap(({ damage = [] }) => damage),
+  // Flies off the ring of blades.
+  E_Skill.Blade,
+]);
 
-/** Main skills become stronger with every level of their core, other skills with every fifth. */
+/** Own skills become stronger with every level of their core, those that cards add with every fifth. */
 const levelsOf = (skill: number): number[] =>
-  Array.from({ length: highest }, (_, index) => index + 1).filter((level) => mainSkills.has(skill) || level === 1 || level % 5 === 0);
+  Array.from({ length: highest }, (_, index) => index + 1).filter((level) => ownSkills.has(skill) || level === 1 || level % 5 === 0);
 
 /** Bonuses of high levels besides damage. */
 function extras(skill: number, level: number) {

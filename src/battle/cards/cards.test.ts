@@ -100,6 +100,24 @@ test("a core's bonus for its big cards counts once", async () => {
   expect(records.getMySkill(4001011)?.DmgCF).toBe(before + 4000);
 });
 
+test('each level of a core raises the damage of all skills that it has from the start', async () => {
+  await headlessBattle();
+  const team = Cfg.allArr('CoreBase').flatMap(({ Id, Hide }) => (Hide ? [] : Id));
+  const cards = Cfg.allArr('CoreSkill').filter(({ IsCore, CoreBaseId }) => IsCore && team.includes(CoreBaseId));
+  const damageAt = async (level: number): Promise<Map<number, number>> => {
+    // The first weapon would add a skill to one of these cores.
+    const things = { team, cores: Object.fromEntries(team.map((core) => [core, level])), weapon: 2 };
+    const battle = await headlessBattle({ grow: (me) => Object.assign(me, things) });
+    const { learning, records } = battle.manager.skills;
+    learning.learnMoreSkill(cards.map(({ Id }) => Id));
+    battle.run(3);
+    const own = records.MySkillArr.filter(({ CoreBaseId, SkillCF }) => team.includes(CoreBaseId) && SkillCF);
+    return new Map(own.map(({ Id, SkillCF }) => [Id, SkillCF]));
+  };
+  const [first, second] = [await damageAt(1), await damageAt(2)];
+  expect([...first].filter(([skill, damage]) => !((second.get(skill) ?? 0) > damage))).toEqual([]);
+});
+
 test('every card can be learnt, in any order', async () => {
   const battle = await headlessBattle({ seed: 5 });
   const complaints = vi.spyOn(console, 'error');
