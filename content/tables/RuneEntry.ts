@@ -1,6 +1,7 @@
 import { E_BaseAttributeType } from '../enums';
 import { gainText, isPoints } from './attributes';
 import { CoreBase } from './CoreBase';
+import { decks } from './cards';
 import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
 import { fault, fixed, rowsOf } from './rules';
@@ -77,8 +78,9 @@ function effectOf(what: keyof typeof E_BaseAttributeType | number, value: number
     const text = gainText(E_BaseAttributeType[what], value);
     return { text, change: isPoints(E_BaseAttributeType[what]) ? raise(what, value) : raiseShare(what, value) };
   }
-  const { SkillName, CoreBulletId: [skill = 0] = [] } = CoreBase.rows.find((core) => core.Id === what) ?? {};
-  return { text: `${SkillName}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
+  const { SkillName } = CoreBase.rows.find((core) => core.Id === what) ?? {};
+  const { skill = 0, damage = [skill] } = decks.find(({ core }) => core === what) ?? {};
+  return { text: `${SkillName}伤害+${value / 100}%`, change: grow(damage, 'DmgCF', value), core: what };
 }
 
 /** The first two effects have short ids at quality 1, and those of the first slot at quality 4 as well. */
@@ -114,7 +116,7 @@ const rare: Gem[] = [
     quality: 4,
     core: 50001,
     text: '火球变大，伤害+20%',
-    change: grow(5001011, 'DmgCF', 2000),
+    change: grow([5001011, 5001012], 'DmgCF', 2000),
     also: add(5001011, 'RngCF', 1500),
   },
   {

@@ -20,7 +20,7 @@ export const fire: Deck[] = [
         'fire_bomb',
         '火球变大，伤害{20%}，飞行速度{-8%}',
         { times: 3, weight: 60 },
-        grow(5001011, 'DmgCF', 2000),
+        grow([5001011, 5001012], 'DmgCF', 2000),
         add(5001011, 'RngCF', 1500),
         add(5001011, 'SpdCF', -800),
       ),

@@ -111,7 +111,8 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
         const other = engine.records.getMySkill(id);
         if (other) other.DmgCF = record.DmgCF;
       }
-    if (FIRE_BALL_GROWS.includes(Id) && !isReplayed) record.HeroBulletId = FIRE_BALL_LOOKS.get(record.HeroBulletId) ?? 507;
+    if (record.Id === E_Skill.FireBall && FIRE_BALL_GROWS.includes(Id) && !isReplayed)
+      record.HeroBulletId = FIRE_BALL_LOOKS.get(record.HeroBulletId) ?? 507;
   },
 
   // ---- skills that the skill casts ----
