@@ -47,7 +47,8 @@ export const wind: Deck[] = [
     icon: 'wind_tornado',
     text: '召唤龙卷，放出{龙卷风}',
     cards: [
-      card(2203, '龙卷风·持久', 'gain_size', '龙卷风持续时间{25%}', { times: 2, weight: 70 }, add(2002011, 'DurationCF', 2500)),
+      // Not a longer life: the tornado would only drift farther away, and come back later.
+      card(2203, '龙卷风·频率', 'gain_speed', '龙卷风伤害间隔{=-20%}', { times: 2, weight: 70 }, add(2002011, 'DmgIntervalCF', -2000)),
       card(2204, '龙卷风·范围', 'gain_range', '龙卷风范围{20%}', { times: 2, weight: 70 }, add(2002011, 'RngCF', 2000)),
       card(2205, '双龙卷', 'gain_count', '龙卷风数量{+1}', { from: 3, weight: 50 }, add(2002011, 'LaunchNumAdd', 1)),
       card(
