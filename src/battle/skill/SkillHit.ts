@@ -91,9 +91,11 @@ export class SkillHit {
     const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
     const { IsTeammales, MagicHarmMult } = Config;
     const isImpact = this.skill.traits.impact === 'main';
+    // Each tick of lasting damage looks for the monster's buffs itself.
+    const marked = Config.HurtMode === E_HurtMode.Interval ? undefined : target;
     let harm = isImpact
       ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
-      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === E_HurtMode.Once ? target : undefined);
+      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, marked);
     harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
     if (MagicHarmMult && WHOLE * random() < MagicHarmMult.Rate) harm *= MagicHarmMult.Mult / WHOLE;
     return harm;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CoreBulletRow } from '../../auto/tables';
 import type { BoxCollider } from '../../engine';
 import { Cfg, fm } from '../../framework';
-import type { MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
+import type { BuffRecord, MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkMode } from '../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -184,6 +184,11 @@ const cases: Record<string, Case> = {
   'only the bonus against minor monsters counts for them': {
     given: ({ attr }) => Object.assign(attr, { MinorDmg: 2000, EliteDmg: 3000, BossDmg: 4000 }),
     lost: [120, 0, 0, 0],
+  },
+  'a skill that hurts at every contact does more damage to a monster with its mark': {
+    changes: { HurtMode: 3, UnderBuffAttrAdd: [{ BuffId: [1013], AttrId: 2, Value: 2500 }] },
+    given: (_, [first]) => first?.buffs.BuffData.set(1013, { Id: 1013, Time: 0, Duration: 5000 } as BuffRecord),
+    lost: [125, 0, 0, 0],
   },
   'each further hit of a shot does more damage': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
   'an extra hit does a share of the damage': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
