@@ -272,7 +272,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   },
   [E_Entry.AddElementChains]: (_, record) => {
     record.FireAndEleChain = true;
-    record.LaunchNumAdd = 2;
+    record.LaunchNumAdd += 2;
   },
   [E_Entry.LeaveProp]: (_, record, { EffectValue1: [prop] }) => {
     record.BaguaLeavePropId = prop;
