@@ -58,7 +58,7 @@ export const ice: Deck[] = [
     icon: 'ice_storm',
     text: '召唤暴雪，降下{暴风雪}',
     cards: [
-      card(4303, '暴风雪·持久', 'gain_size', '暴风雪持续时间{25%}', { times: 2, weight: 70 }, add(4003011, 'DurationCF', 2500)),
+      card(4303, '暴风雪·范围', 'gain_range', '落冰范围{20%}', { times: 2, weight: 70 }, add(4003013, 'RngCF', 2000)),
       card(4304, '暴风雪·落冰', 'gain_count', '落冰更密，间隔{=-17%}', { times: 2, weight: 70 }, add(4003013, 'CD', -60)),
       card(
         4305,
