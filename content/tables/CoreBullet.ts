@@ -134,7 +134,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     PenNum: 99,
     HurtMode: 'Contact',
     Duration: 100,
-    CD: 1800,
+    CD: 1000,
   }),
   skill(2001013, '风痕', 203, anywhere, moves(5), lasts(1500, 500), { Rng: [70, 10] }),
   skill(2002011, '龙卷风', 204, around(620), moves(19, 2500), lasts(4000, 500), {

@@ -28,7 +28,15 @@ export const wind: Deck[] = [
         { from: 6, weight: 50 },
         change('GrowDamagePerHit', 2001011, 1200),
       ),
-      bigCard(2190, '回旋风暴', 'wind_whirl', '风刃变成会飞回来的回旋风刃', { after: [2103, 2104] }, become(2001011, 2001012)),
+      bigCard(
+        2190,
+        '回旋风暴',
+        'wind_whirl',
+        '风刃变成会飞回来的回旋风刃，伤害{30%}',
+        { after: [2103, 2104] },
+        become(2001011, 2001012),
+        add(2001012, 'DmgCF', 3000),
+      ),
       bigCard(
         2195,
         '风痕',
