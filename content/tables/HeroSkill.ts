@@ -21,6 +21,8 @@ interface Skill {
   /** The value that grows with each star, in per cent. */
   grows: string;
   step: number;
+  /** What the third star adds. */
+  third?: string;
   changes: (star: number) => Change[];
   /** Skill of an opponent in the arena with this hero. */
   foe: number;
@@ -60,8 +62,9 @@ const skills: Skill[] = [
     icon: 'wood_bun',
     seconds: 18,
     text: '抛出会弹跳的热茶壶，并分发包子恢复生命',
-    grows: '包子回复量',
+    grows: '伤害和回复量',
     step: 10,
+    third: '茶壶会爆炸',
     changes: (star) => [
       shots(6001018, 616, 0, 13, 2, 3, 14000 + 1400 * star),
       // Buns.
@@ -125,8 +128,8 @@ export const HeroSkill = table(
     /** MonsterSkill row that an opponent in the arena casts with it. */
     FoeSkill: ref('MonsterSkill'),
   },
-  skills.map(({ hero, name, icon, seconds, text, grows, step, foe }) => {
-    const values = stars.slice(1).map((star) => `${step * star}%`);
+  skills.map(({ hero, name, icon, seconds, text, grows, step, third, foe }) => {
+    const values = stars.slice(1).map((star) => `${step * star}%${third && star >= 3 ? `，${third}` : ''}`);
     return {
       Id: hero,
       Name: name,
