@@ -329,5 +329,6 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.setRewardRed(TrafficStatus);
     this.getedFunctionReward = UnlockGift;
     this.emit(E_SystemCtrl.FunctionEnabled);
+    this.emit(E_SystemCtrl.FunctionEnabledReward);
   }
 }

@@ -359,5 +359,6 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.level = UserInfo.Level;
     this.exp = UserInfo.Exp;
     this.emit(E_UserCtrl.ExpChange);
+    this.emit(E_UserCtrl.AtkOrHpChange);
   }
 }

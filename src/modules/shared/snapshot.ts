@@ -12,7 +12,6 @@ type KeeperName = { [K in keyof Facade]: Facade[K] extends Keeper ? K : never }[
 const keepers: Readonly<Record<KeeperName, true>> = {
   userCtrl: true,
   equipCtrl: true,
-  itemCtrl: true,
   petCtrl: true,
   heroCtrl: true,
   canteenCtrl: true,
@@ -27,6 +26,8 @@ const keepers: Readonly<Record<KeeperName, true>> = {
   guideCtrl: true,
   campCtrl: true,
   libraryCtrl: true,
+  // Open screens are redrawn after changes of the bag. Then all other data must be new.
+  itemCtrl: true,
 };
 
 /** Passes the snapshot to all controllers. An error in one of them does not affect the others. */

@@ -29,13 +29,14 @@ export class UIDraw2RefreshDlg extends UI_Draw2RefreshDlg {
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
       if (type === VIDEO) this.close();
     });
+    this.onEmitter(sdkCtrl, E_SDKCtrl.VideoLeftTime, this.showVideos);
     this.btn_buy.setUIData({ itemId: E_ItemId.Diamond, need: this.#price });
-    this.#showVideos(sdkCtrl.letTimes.get(VIDEO) ?? 0);
-    sdkCtrl.CS_Video_jump(VIDEO, '', (_jump, left) => this.#showVideos(left), UNTRACKED);
+    this.showVideos();
+    sdkCtrl.CS_Video_jump(VIDEO, '', undefined, UNTRACKED);
   }
 
-  #showVideos(left: number): void {
-    if (this.isDisposed) return;
+  showVideos(): void {
+    const left = fm.sdkCtrl.letTimes.get(VIDEO) ?? 0;
     UI.setVar1(this.lbl_cnt, left);
     this.ctrl_cnt.selectedIndex = left > 0 ? 1 : 0;
   }

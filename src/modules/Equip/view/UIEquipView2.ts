@@ -63,7 +63,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     for (const [i, cell] of this.#slots.entries()) cell.onClick(() => this.tap_equip(i + 1));
 
     this.onEmitter(equipCtrl, E_EquipCtrl.GemRefine, (answer) => this.gems.gemRefine(answer));
-    for (const event of [E_EquipCtrl.EquipInfo, E_EquipCtrl.EquipDecompose, E_EquipCtrl.EquipEnhance, E_EquipCtrl.EquipPromote] as const)
+    for (const event of [E_EquipCtrl.EquipDecompose, E_EquipCtrl.EquipEnhance, E_EquipCtrl.EquipPromote] as const)
       this.onEmitter(equipCtrl, event, () => this.refreshEquip());
     this.onEmitter(equipCtrl, E_EquipCtrl.EquipChange, this.refreshEquip);
     this.onEmitter(equipCtrl, E_EquipCtrl.EquipPreset, this.resetPreset);
@@ -71,6 +71,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshMaterial);
     this.onEmitter(heroCtrl, E_HeroCtrl.HeroInfo, this.refreshUI);
     this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, this.refreshAtk);
+    this.onEmitter(userCtrl, E_UserCtrl.MainSceneInfo, this.resetPreset);
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.refreshUmbrix);
     this.onEmitter(GameCtrl, E_GameCtrl.NewMissionComplete, this.refreshWear);
 

@@ -8,6 +8,7 @@ import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { AnimUtil } from '../../shared/AnimUtil';
+import { E_UserCtrl } from '../../shared/E_User';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
@@ -44,7 +45,7 @@ export class UIPetListView extends UI_PetListView {
   wearInit = false;
 
   override onCreate(): void {
-    const { petCtrl, itemCtrl } = fm;
+    const { petCtrl, itemCtrl, userCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
     this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
       this.ignoreTaps([this.btn_load, this.btn_unload, this.btn_upgrade]);
@@ -55,6 +56,7 @@ export class UIPetListView extends UI_PetListView {
       this.refreshSkill();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
+    this.onEmitter(userCtrl, E_UserCtrl.MainSceneInfo, this.resetPreset);
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshPet);
     this.onRedVisible(E_PetRedKey.Pet_Skill_Use, this.tab_2.red);
     petCtrl.CS_PetPage();

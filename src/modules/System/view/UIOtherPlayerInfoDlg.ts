@@ -27,7 +27,8 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
   override onCreate(): void {
     const { userCtrl } = fm;
     this.PopUp();
-    for (const event of [E_UserCtrl.DeleteFriend, E_UserCtrl.BlackFriend, E_UserCtrl.UnBlackFriend]) {
+    // The snapshot comes again after a lost answer.
+    for (const event of [E_UserCtrl.DeleteFriend, E_UserCtrl.BlackFriend, E_UserCtrl.UnBlackFriend, E_UserCtrl.MainSceneInfo] as const) {
       this.onEmitter(userCtrl, event, () => userCtrl.lookOtherByPlayerId(this.#playerId, false));
     }
     this.onEmitter(userCtrl, E_UserCtrl.OtherPlayerInfo, this.refresh);
