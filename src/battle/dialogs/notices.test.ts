@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
+import { step } from '../../engine';
 import { Cfg, fm, pkgMgr } from '../../framework';
 import { E_StorageKey } from '../../modules/shared/E_Common';
 import { opened } from '../../screens.fixture';
@@ -39,6 +40,15 @@ test('new monsters are introduced one after another, without a pause, and not ov
   battle.game.pause.gameResume();
   await settle(battle, 1);
   expect(opened('UI_MonsterShow')?.uiData.newMons).toEqual([202]);
+});
+
+test('a new monster to which the hero has not come is introduced in the next battle', async () => {
+  const { game } = await battleWithScreens();
+  const [unmet = 0] = game.codex.isNewAvatarIds;
+  expect([unmet > 0, fm.libraryCtrl.isNew(unmet)]).toEqual([true, false]);
+  game.node.destroy();
+  step(0);
+  expect(fm.libraryCtrl.isNew(unmet)).toBe(true);
 });
 
 test('cards that are learnt automatically at the same time are told one after another', async () => {

@@ -173,6 +173,7 @@ export class Game extends Component {
     this.pictures.release();
     this.clock.resumeSpeed();
     this.pause.reset();
+    fm.libraryCtrl.forget(this.codex.isNewAvatarIds);
     fm.GameCtrl.isCurtainUp = false;
   }
 

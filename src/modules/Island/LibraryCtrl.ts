@@ -55,6 +55,12 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
     return true;
   }
 
+  /** Called after a battle with the monsters for which `isNew` was true, but to which the player has not come. */
+  forget(pokedexIds: readonly number[]): void {
+    this.UnlockMonster = this.UnlockMonster.filter((id) => !pokedexIds.includes(id));
+    this.emit(E_LibraryCtrl.LibraryInfo);
+  }
+
   /** `NotReached`: never met. `Claimable`: met, and the reward is not claimed. */
   stateOf(pokedexId: number): E_RewardStatus {
     if (this.RewardMonster.includes(pokedexId)) return E_RewardStatus.Claimed;
