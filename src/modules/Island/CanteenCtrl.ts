@@ -103,5 +103,6 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
     this.power = UserInfo.Power;
     this.maxPower = UserInfo.MaxPower;
     this.lastPowerTime = UserInfo.LastVitRefreshTime;
+    fm.itemCtrl.emit(E_ItemCtrl.ItemChanged, E_ItemId.Energy);
   }
 }
