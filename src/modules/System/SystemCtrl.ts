@@ -58,6 +58,8 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   readonly #agreements = new Agreements();
   #stopDay = (): void => {};
+  /** The next midnight, in milliseconds of the server's clock. */
+  #midnight = Number.POSITIVE_INFINITY;
 
   // ---- unlocked functions ----
 
@@ -157,7 +159,10 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   SC_Test_getTime(answer: SCTime): void {
     DATE.setServerSec(answer.Timestamp);
     this.emit(E_SystemCtrl.GetTime, answer);
+    // Timers stand still while the device sleeps, so it may have missed a midnight.
+    const isNewDay = this.#midnight <= DATE.now;
     this.#awaitDay(answer.CorssDayTimeStamp * Second);
+    if (isNewDay) this.checkCrossDay();
     fm.shopCtrl.wheel.threeDrawInit();
   }
 
@@ -178,6 +183,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   #awaitDay(boundary: number): void {
     this.#stopDay();
+    this.#midnight = boundary;
     const left = Math.max(0, boundary - DATE.now);
     log(`${[left / Hour, (left % Hour) / Minute, (left % Minute) / Second].map(Math.floor).join(':')}后, 跨天`);
     this.#stopDay = afterMillis(left, () => {

@@ -79,7 +79,11 @@ test("the day changes at every boundary, by the server's latest time", () => {
   // If the change of day has passed already, it counts at once.
   time(NOW, NOW - 1);
   expect(after(0)).toBe(3);
-  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(3);
+  // While the device sleeps, no timer runs.
+  time(NOW, NOW + 600);
+  time(NOW + 700, NOW + 600 + DAY);
+  expect(days).toBe(4);
+  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(4);
 });
 
 test('timers of a login end with it', () => {
