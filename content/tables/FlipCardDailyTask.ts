@@ -1,8 +1,10 @@
 import { E_TaskType as Task } from '../enums';
+import { E_OpenId } from '../vocabulary';
 import { int, pairs, ref, server, table } from './columns';
 import { goods } from './goods';
+import { find, must } from './rules';
 
-/** Each task brings a ticket. A player finishes four in twenty minutes and seven in an hour. */
+/** Each task brings a ticket. A player finishes five in twenty minutes and seven in an hour. */
 const tasks: [Task, number][] = [
   [Task.Login, 1],
   [Task.LevelBattle, 3],
@@ -10,7 +12,7 @@ const tasks: [Task, number][] = [
   [Task.CanteenGet, 2],
   [Task.WatchAd, 3],
   [Task.Power, 100],
-  [Task.Dungeon1Battle, 2],
+  [Task.StaminaPatrol, 2],
 ];
 
 /**
@@ -36,4 +38,12 @@ export const FlipCardDailyTask = table(
     Order: index + 1,
     Reward: goods({ FlipTicket: 1 }),
   })),
+);
+
+const stageOf = (openId?: number): number => find('FunctionEnabled', openId)?.UnlockType[0]?.[1] ?? 0;
+must(
+  FlipCardDailyTask,
+  'TaskType',
+  'a function that opens before the event, or with it',
+  ({ TaskType }) => stageOf(find('TaskTypeDesc', TaskType)?.OpenId) <= stageOf(E_OpenId.ActFlip),
 );
