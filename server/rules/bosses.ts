@@ -134,6 +134,7 @@ export const routes = {
     if (!best) throw new Refusal('DATA_NOT_FOUND');
     const n = int(SweepCount, 1, sweeps);
     limit(p, 'boss:sweep', 'day', sweeps, n, 'TIMES_NOT_ENOUGH');
+    count(p, Task.BossTrialBattle, n);
     const reward = times(best.Reward2, n);
     grant(p, reward, Reason.BossTrailSweepReward);
     return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
