@@ -39,7 +39,7 @@ export const GuideTask = table(
     { Id: 10, ...task(Task.InlayRune, 1), Reward: goods({ NormalBoxKey: 1 }) },
     { Id: 11, ...task(Task.LevelPass, 5), Reward: goods({ Diamond: 80, NormalBoxKey: 1 }) },
     { Id: 12, ...task(Task.UpgradeTalent, 5), Reward: goods({ Gold: 5000 }) },
-    { Id: 13, ...task(Task.AccountLevel, 5), Reward: goods({ Diamond: 80 }) },
+    { Id: 13, ...task(Task.AccountLevel, 4), Reward: goods({ Diamond: 80 }) },
     { Id: 14, ...task(Task.LevelPass, 7), Reward: goods({ AdvancedBoxKey: 1, Diamond: 100 }) },
     { Id: 15, ...task(Task.LevelPass, 8), Reward: goods({ AdvancedCard: 1, Diamond: 50 }) },
     { Id: 16, ...task(Task.TavernAdvancedGacha, 1), Reward: [[3301, 20]] },
