@@ -1,5 +1,19 @@
 import type { AtkTalentInfo, SCAtkTalentPage } from '../../src/auto/messages';
-import { atkTalentStage, elementAttacks, find, itemList, type Kept, type Player, Reason, Refusal, type Rules, rows, spend } from '../core';
+import {
+  atkTalentStage,
+  count,
+  elementAttacks,
+  find,
+  itemList,
+  type Kept,
+  type Player,
+  Reason,
+  Refusal,
+  type Rules,
+  rows,
+  spend,
+  Task,
+} from '../core';
 
 export const fields = {
   /** Levels of the attack talents, by the attribute that each raises. */
@@ -25,6 +39,7 @@ export const routes = {
     if (!next || level > atkTalentStage(p).MaxLv) throw new Refusal('Max_Level');
     spend(p, next.Consume, Reason.TalentUp);
     p.atkTalents[AtkTalentId] = level;
+    count(p, Task.UpgradeTalent);
     return page(p);
   },
 } satisfies Rules;
