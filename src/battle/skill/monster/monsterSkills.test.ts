@@ -6,7 +6,8 @@ import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import type { Slime } from '../../role/monster/Slime';
 import { MonSkill } from './MonSkill';
 
-const [MINOR, ELITE] = [1001, 1011];
+/** The stump stands still. */
+const [MINOR, STUMP, ELITE] = [1001, 1003, 1011];
 
 /** A battle without monsters and scrolling, in which the hero has no skills. */
 async function emptyField(): Promise<HeadlessBattle> {
@@ -76,6 +77,24 @@ test('every attack of a monster shows a warning, does the expected damage, and l
     expect(HeroNodeMapPos.y).toBe(battle.manager.HeroNodeMapPos.y);
   }
   expect(GameConfig.instance.IsHeroDie).toBe(false);
+});
+
+test('balls hurt only who stands in their way', async () => {
+  const battle = await emptyField();
+  const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  battle.run(1);
+  for (const skill of [201, 601]) {
+    const monster = place(battle, STUMP, skill);
+    node.x = monster.node.x + 90;
+    battle.run(5);
+    expect(life.RealHp, `${skill}`).toBe(life.RealHpAll);
+    node.x = monster.node.x + 30;
+    battle.run(5);
+    expect(life.RealHp, `${skill}`).toBeLessThan(life.RealHpAll);
+    life.HeroFullHp();
+    monster.life.monDie();
+    battle.run(12);
+  }
 });
 
 test('a pause stops warnings, shots and later waves', async () => {

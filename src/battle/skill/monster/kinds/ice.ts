@@ -5,7 +5,8 @@ import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
-const BALL = 60;
+/** Size of the ball, and of the part of it that hurts. */
+const BALL = { size: 60, core: 40 };
 
 /** Small monsters throw ice; large ones freeze the ground for a while. */
 export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void {
@@ -14,12 +15,17 @@ export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void 
 }
 
 function throwIce(skill: MonSkill): void {
-  const { img } = skill;
+  const { img, scale, BoxCollider } = skill;
   if (img) {
     img.spriteFrame = pictureOf('foe_ball');
-    img.node.setSize(BALL, BALL);
+    img.node.setSize(BALL.size, BALL.size);
   }
-  blink(skill, () => straightShoot(skill));
+  BoxCollider.size.width = BoxCollider.size.height = BALL.core;
+  blink(skill, () => {
+    // Only the warning has the width of the row.
+    scale.setScale(1);
+    straightShoot(skill);
+  });
 }
 
 function freeze(skill: MonSkill, ms: number): void {
