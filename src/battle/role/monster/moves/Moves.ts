@@ -152,10 +152,12 @@ export class Moves {
 
   // ---- step by step ----
 
-  /** A hit can start a sprint or a teleport. */
+  /** A hit can start a sprint or a teleport, but not while the monster is stunned. */
   reduceHpToSkill(): void {
+    if (this.monster.buffs.IsVertigo()) return;
     const skill = this.monster.casts.find('Sprint');
-    if (skill) this.monSprint(skill);
+    // Hits do not prolong a sprint. Under constant fire the monster would run past the hero at once, and be gone.
+    if (skill && !this.#sprint.speed) this.monSprint(skill);
     this.#teleport?.flee();
   }
 
@@ -166,8 +168,8 @@ export class Moves {
 
   /** Updates walking and sprinting. */
   updateWalk(dt: number): void {
-    if (this.monster.IsDie) return;
-    if (this.#walkSpeed && !this.monster.buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
+    if (this.monster.IsDie || this.monster.buffs.IsVertigo()) return;
+    if (this.#walkSpeed) this.#run(this.#walkSpeed * dt);
     this.#updateMonSprint(dt);
   }
 

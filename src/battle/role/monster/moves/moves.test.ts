@@ -166,10 +166,15 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     300,
     400,
     (monster) => {
+      const hit = (): void => monster.life.reduceHp({ harm: 1, isCrit: false });
+      monster.buffs.vertigoTime = 0.4;
+      hit();
       near(follow(monster, 0.5).at(-1)?.y, 400, 1);
-      // After a hit the monster runs nearer, then rests.
-      monster.life.reduceHp({ harm: 1, isCrit: false });
-      near(follow(monster, 1).at(-1)?.y, 400 - 440 * 0.3);
+      // After a hit the monster runs nearer, then rests. Further hits do not drive it on.
+      hit();
+      follow(monster, 0.2);
+      hit();
+      near(follow(monster, 0.8).at(-1)?.y, 400 - 440 * 0.3);
       monster.node.y -= 120;
       battle.run(3);
       // Below the hero the sprint does not start again.
