@@ -73,7 +73,8 @@ export class Spawner {
   createMonster(id: number, pos: Point, rows: readonly number[] = [], speed = 0): void {
     const { mode, lines, records } = this.game;
     const { monsters } = fm.GameCtrl;
-    const config = mode.isEndless ? monsters.getEndlessMonsterDataById(id) : monsters.getMonsterById(id);
+    // In endless runs the server sends the monsters of the lines, but not those that they split into or call.
+    const config = (mode.isEndless && monsters.getEndlessMonsterDataById(id)) || monsters.getMonsterById(id);
     if (!config) return;
     const line = lines.getSlimeLineByPos(pos);
     this.#add({

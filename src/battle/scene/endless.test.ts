@@ -39,6 +39,15 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   expect(sound).toHaveBeenLastCalledWith(E_AudioKey.WIN);
 });
 
+test('monsters of endless runs split into others that stand on no line', async () => {
+  const battle = await run();
+  const { SlimesArr } = battle.manager.monsters;
+  const [monster] = SlimesArr;
+  monster?.casts.ShootBossSkillType(2801);
+  monster?.life.monDie();
+  expect(battle.run(1, () => SlimesArr.filter(({ Config }) => Config.Id === 5007).length === 2)).toBe(true);
+});
+
 test('lines whose request has failed are requested again', async () => {
   const battle = await run();
   const { game } = battle;
