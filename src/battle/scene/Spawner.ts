@@ -183,10 +183,11 @@ export class Spawner {
   }
 
   /** Monsters that throw objects onto the ground need the cell below, too. False if there is none. */
-  #makeRoom({ Skill }: MonsterConfig, line: number, pos: Point, [column, row]: Cell): boolean {
+  #makeRoom({ Skill, Type }: MonsterConfig, line: number, pos: Point, [column, row]: Cell): boolean {
     if (line <= 1 && row === 0) return true;
     if (!Skill.some((id) => Cfg.get('MonsterSkill', id)?.Type === FLOOR)) return true;
-    if (row === 1) return false;
+    // An elite has to come: the map stops for it, and it leaves a door.
+    if (row === 1 && Type !== E_MonsterType.Elite) return false;
     const { SingleMonsterHeight, MonsterIntervalCount } = GameConfig.instance.MapConfig;
     if (row > 0) this.game.cells.block(line, [column, row - 1]);
     else this.game.cells.block(line - 1, [column, MonsterIntervalCount - 1]);

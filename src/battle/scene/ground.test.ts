@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Monster } from '../../../content/tables';
+import { fm } from '../../framework';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -135,6 +136,17 @@ test('a formation gets its cells, and single monsters get free cells with room a
   const found = [...fourth].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));
   expect(found.length).toBeGreaterThan(5);
   expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
+});
+
+test('an elite that throws onto the ground comes on every row', async () => {
+  const { game, manager } = await headlessBattle({ rows: linesOf({}, {}, {}, {}) });
+  const { spawner, lines } = game;
+  for (const row of [0, 1, 2]) {
+    const cell: Cell = [2 * row, row];
+    spawner.createSingleSlime(2, lines.getPos(2, cell), cell, fm.GameCtrl.monsters.getMonsterById(2012));
+  }
+  spawner.addAll();
+  expect(manager.monsters.SlimesArr.length).toBe(3);
 });
 
 test('skills choose their targets by distance, in turn, or by earlier hits', async () => {
