@@ -1,6 +1,6 @@
 import { commonPicture, int, intRows, pairs, ref, refs, server, table, text } from './columns';
 import { weaponFigure } from './Effect';
-import { must } from './rules';
+import { must, rowsOf } from './rules';
 import { stars, weaponBonus, weaponSkill, weaponStar } from './WeaponSkill';
 
 /**
@@ -44,9 +44,15 @@ export const UmbrixCore = table(
     SkillEntry: weaponSkill(weapon.Id),
     EntryList: stars.map((star) => weaponStar(weapon.Id, star)),
     ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
-    Consume: [2, 3, 5, 8, 12].map((copies) => [700 + weapon.Id, copies]),
+    Consume: [1, 3, 5, 8, 12].map((copies) => [700 + weapon.Id, copies]),
     ReplaceItem: 18,
   })),
 );
 
 must(UmbrixCore, 'EntryList', 'at least six entries', (weapon) => weapon.EntryList.length >= 6);
+
+const sold = (): number[][] => [...rowsOf('LoongShop').values(), ...rowsOf('CampShop').values()].flatMap(({ Reward }) => Reward);
+// Each weapon is sold only once.
+must(UmbrixCore, 'Consume', 'an activation that a bought weapon pays for', ({ Consume: [[item = 0, copies = 0] = []] }) =>
+  sold().every(([id, count = 0]) => id !== item || count >= copies),
+);

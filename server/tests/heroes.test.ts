@@ -97,9 +97,9 @@ test('a weapon can be unlocked with its own item or the replacement item, and wo
   await a.ask('umbrix.star.up', { Confid, UseReplace: 2 });
   await a.ask('umbrix.star.up', { Confid, UseReplace: 1 });
   const { items, weapons } = await server.state('full-weapon');
-  const [price, replacement] = [weapon?.Consume[0]?.ItemId ?? 0, weapon?.ReplaceItem ?? 0];
+  const { ItemId: price = 0, ItemCount: count = 0 } = weapon?.Consume[0] ?? {};
   expect(weapons[Confid]).toBe(1);
-  expect([price, replacement].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([2, 2]);
+  expect([price, weapon?.ReplaceItem ?? 0].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([count, count]);
   await a.ask('umbrix.wear', { Confid, IsWear: 1 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
   // Only the worn weapon can be taken off. Without a weapon the default weapon counts.
