@@ -16,7 +16,7 @@ export const ItemOptional = table(
     {
       Id: 2,
       Value: [
-        [11, 200],
+        [11, 300],
         [12, 60],
         [13, 20],
         [14, 20],
