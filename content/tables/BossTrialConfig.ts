@@ -40,7 +40,8 @@ export const BossTrialConfig = table(
         Diamond: 20 + 5 * (level + difficulty),
         ...(difficulty === 4 ? { WeaponSoul: 1 } : {}),
       }),
-      Reward2: goods({ PromotionStone: 2 * (level + difficulty), Gold: 300 * (level + difficulty) }),
+      // Sweeps pay for the last trial won, so the first difficulty of a stage gives more than the last one of the stage before.
+      Reward2: goods({ PromotionStone: 2 * level + 7 + Math.floor(difficulty / 3), Gold: 300 * (level + 3) + 75 * difficulty }),
       UnlockStage: Math.min(60, 10 + 5 * level),
     })),
   ),
