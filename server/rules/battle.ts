@@ -148,7 +148,7 @@ export const routes = {
 
 export const videos = {
   [Video.DoubleLevelReward](p: Player) {
-    if (!p.lastReward) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (!p.lastReward?.length) throw new Refusal('CAN_NOT_GET_REWARD');
     grant(p, p.lastReward, Reason.VideoDobleAward);
     count(p, Task.StageDoubleReward);
     delete p.lastReward;

@@ -1,6 +1,7 @@
 import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { UI_LevelResultDlg } from '../../auto/GameDlgs/UI_LevelResultDlg';
 import { bindUI, Cfg, fm, UI } from '../../framework';
+import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { E_PrivilegeType } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { PrefabRoute } from '../data/names';
@@ -20,9 +21,13 @@ const AFTER_FIRST_WIN = 2;
 /** Result of a stage. */
 @bindUI()
 export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
+  /** The rewards can be doubled once for each battle. */
+  #isDoubled = false;
+
   override onCreate(): void {
     super.onCreate();
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.#doubled);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.LevelResult, this.#refreshVideo);
     this.txt_tips.visible = false;
     this.btn_moon.visible = fm.actCtrl.monthCardOpenCondition() && !fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1);
   }
@@ -40,13 +45,12 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
       });
       fm.userCtrl.isNew = AFTER_FIRST_WIN;
     }
-    this.#countVideos((left) => {
-      this.btn_video.grayed = left === 0;
-    });
+    this.#refreshVideo();
+    this.#countVideos();
   }
 
   /** The number of videos left is hidden until the server has told it. */
-  #countVideos(done: (left: number) => void = () => {}): void {
+  #countVideos(): void {
     fm.sdkCtrl.CS_Video_jump(
       DoubleLevelReward,
       '',
@@ -54,16 +58,23 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
         if (this.isDisposed) return;
         this.txt_tips.visible = true;
         UI.setVars(this.txt_tips, { v1: left, v2: Cfg.get('VideoAd', DoubleLevelReward)?.MaxCount ?? 0 });
-        done(left);
+        this.#refreshVideo();
       },
       0,
     );
   }
 
-  /** The rewards can be doubled once for each battle. */
+  /** After a defeat at the very start there is no reward that a video could double. */
+  #refreshVideo(): void {
+    const { itemCtrl, sdkCtrl } = fm;
+    const hasReward = itemCtrl.levelResutlItems.length > 0;
+    this.btn_video.grayed = !hasReward || this.#isDoubled || sdkCtrl.letTimes.get(DoubleLevelReward) === 0;
+  }
+
   #doubled(type: number): void {
     if (type !== DoubleLevelReward) return;
-    this.btn_video.grayed = true;
+    this.#isDoubled = true;
+    this.#refreshVideo();
     this.#countVideos();
   }
 
