@@ -23,9 +23,14 @@ export class UIShopView extends UI_ShopView {
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type: number) => {
       if (type === E_RewardVideoReason.ShopGold) shopCtrl.CS_Shop_Page();
     });
-    this.ctrl_pay_open.selectedIndex = rechargeCtrl.payOpen ? 1 : 0;
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.PayOpen, this.#refreshSections);
+    this.#refreshSections();
+  }
+
+  #refreshSections(): void {
+    this.ctrl_pay_open.selectedIndex = fm.rechargeCtrl.payOpen ? 1 : 0;
     this.shopList = openSections();
-    this.#build(IN_SIGHT);
+    this.#build(Math.max(IN_SIGHT, this.list_shop.numItems));
   }
 
   /** Adds one more section in each frame, so that the page opens quickly. */
