@@ -77,10 +77,12 @@ export class Progress {
     this.add(0);
   }
 
-  /** Marks all bosses but the last one, which is at the end of the bar anyway. */
+  /** Marks the bosses. The last one has its mark at the end of the bar, unless the gate is open without a fight. */
   #markBosses(): void {
-    const { layers, bosses } = this.game;
+    const { layers, bosses, mode } = this.game;
     const bar = layers.MapProgress.node;
+    const last = bar.parentNode?.getChild('last');
+    if (last) last.active = !mode.hasOpenGate;
     const { nodePoint } = layers.nodeUIObj;
     for (const line of bosses.BossLine.slice(0, -1)) {
       const mark = new GameNode();
