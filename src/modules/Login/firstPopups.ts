@@ -1,6 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2 } from '../../framework';
+import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2, uiMgr } from '../../framework';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
@@ -20,6 +20,7 @@ function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Openin
 /** Queues the dialogs that open one after another on the home page. */
 export function showFirstPopups(): void {
   const { StageCtrl, actCtrl, SystemCtrl } = fm;
+  uiMgr.checkShowInLine();
   if (R_FirstRechargeRed.condition() && StageCtrl.maxStage >= FIRST_OFFER_STAGE)
     offer('UI_FirstRechargeDlg', E_StorageKey.Last_FirstRecharge_Page_Timestamp);
   if (R_ActLimitRed.condition())

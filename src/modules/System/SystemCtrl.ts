@@ -18,6 +18,7 @@ import { BaseCtrl, bindCtrl, Cfg, DATE, EmptyFunc, facade, fm, log, textureMgr, 
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TrafficType } from '../Recharge/E_Recharge';
+import { E_StorageKey } from '../shared/E_Common';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
@@ -96,9 +97,24 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
       // The dialog opens later, on the home page.
       textureMgr.loadRes(RemoteUtil.getPng(row.Icon), EmptyFunc);
       uiMgr.waitInLine('UI_UnlockDlg', { id });
+      this.#setUnseen([...this.unseenFuncs, id]);
       fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
       fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
     }
+  }
+
+  /** Functions that still wait to be presented. The device keeps them, because the player may close the page before. */
+  get unseenFuncs(): number[] {
+    return JSON.parse(fm.sdkCtrl.getStorage(E_StorageKey.UnseenFunctions, '[]'));
+  }
+
+  #setUnseen(functions: readonly number[]): void {
+    fm.sdkCtrl.setStorage(E_StorageKey.UnseenFunctions, JSON.stringify([...new Set(functions)]));
+  }
+
+  /** Called when a function is presented. */
+  seen(id: number): void {
+    this.#setUnseen(this.unseenFuncs.filter((other) => other !== id));
   }
 
   /** Claims the gifts of all unlocked functions. */

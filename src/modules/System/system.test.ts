@@ -52,6 +52,8 @@ describe('functions', () => {
     fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
     frames(6);
     expect([opened('UI_UnlockDlg'), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
+    // The next login presents them if the page is closed now.
+    expect(fm.SystemCtrl.unseenFuncs).toEqual([12, 3]);
     uiMgr.checkShowInLine();
     const shown: string[] = [];
     for (let dialog = opened('UI_UnlockDlg'); dialog; dialog = opened('UI_UnlockDlg')) {
@@ -60,6 +62,7 @@ describe('functions', () => {
       tap(dialog, 'btn_next');
     }
     expect(shown).toEqual(['12', '3']);
+    expect(fm.SystemCtrl.unseenFuncs).toEqual([]);
   });
 });
 

@@ -152,6 +152,7 @@ export enum E_StorageKey {
   OpenJumpLab = 'OpenJumpLab',
   OpenShowHpBar = 'OpenShowHpBar',
   OpenChangeBossTimeScale = 'OpenChangeBossTimeScale',
+  UnseenFunctions = 'UnseenFunctions',
 }
 
 export enum E_PrivilegeType {

@@ -221,8 +221,8 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     const isPlaying = StageCtrl.maxStage > 0;
     distribute(answer);
     this.hasMainScene = true;
-    // The push that a function is unlocked may have been lost with the connection.
-    if (isPlaying) SystemCtrl.announce(answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)));
+    // The push that a function is unlocked may have been lost with the connection, or the page was closed on the result of the battle.
+    SystemCtrl.announce(isPlaying ? answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)) : SystemCtrl.unseenFuncs);
     this.emit(E_UserCtrl.MainSceneInfo);
   }
 

@@ -20,6 +20,7 @@ export class UIUnlockDlg extends UI_UnlockDlg {
 
   override dataChanged(): void {
     const row = Cfg.get('FunctionEnabled', this.uiData.id);
+    fm.SystemCtrl.seen(this.uiData.id);
     this.ani_show.play();
     this.txt_name.text = row?.Name ?? '';
     this.txt_desc.text = row?.Desc ?? '';
