@@ -188,10 +188,10 @@ export const reds = {
   [Red.LuckyWheel]: (p: Player) => rows('OnlineWheelTime').some((task) => wheelStatus(p, task) === E_RewardStatus.Claimable),
   [Red.ThousandDraw]: (p: Player) => rows('ThousandDraws').some((draw) => claimWaits(p, drawClaim(p, draw))),
   [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
-    runningActivities(p, opened).some((act) => {
+    runningActivities(p, opened).filter((act) => {
       const type = CHAIN_GROUPS.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
       return type === E_ChainGift.Free || type === E_ChainGift.Video;
-    }),
+    }).length,
 };
 
 /** Resets the piggy bank when a new round begins. */

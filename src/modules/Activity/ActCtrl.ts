@@ -140,16 +140,21 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
 
   // ---- chains of gifts ----
 
-  CS_Activity_FreeRewardPage(ActivityId: string): void {
-    Server.request(Msg_Protocol.Activity_FreeRewardPage, { ActivityId }, (page) => {
+  /** `wait`: as for any request. */
+  CS_Activity_FreeRewardPage(ActivityId: string, wait?: boolean): void {
+    const done = (page: SCFreeReward): void => {
       this.freeReward = page;
       this.freeRewards.set(ActivityId, page);
-      // The server's red-dot flag covers all chains. Before it is deleted, the pages of the other chains are loaded.
-      for (const chain of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group)))
-        if (!this.freeRewards.has(chain.ActivityId)) this.CS_Activity_FreeRewardPage(chain.ActivityId);
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
       this.emit(E_ActCtrl.FreeRewardPage);
-    });
+    };
+    Server.request(Msg_Protocol.Activity_FreeRewardPage, { ActivityId }, done, undefined, { wait });
+  }
+
+  /** Called when the server tells that there is a free gift. Only the pages tell in which chain. */
+  findFreeRewards(): void {
+    for (const { ActivityId } of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group)))
+      this.CS_Activity_FreeRewardPage(ActivityId, false);
   }
 
   CS_Activity_FreeRewardGet(ActivityId: string, UnlockId: number): void {

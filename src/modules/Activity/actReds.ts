@@ -18,7 +18,6 @@ redDots([
     openId: E_OpenId.FreeReward,
     // The entrances of the chains are hidden while payments are closed.
     when: () => fm.rechargeCtrl.payOpen,
-    told: E_SystemRedType.ActivityFreeShop,
     rule: (group) => {
       const [chain] = fm.actCtrl.getActsByGroup(Number(group));
       const page = chain && fm.actCtrl.freeRewards.get(chain.ActivityId);

@@ -173,7 +173,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.ActLuckyWheel, true, 'a ticket, payment closed', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); give(E_ItemId.LuckyWheelTicket); fm.rechargeCtrl.payOpen = false; }],
   [Fight.ActThousandDraw, false, 'locked', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 9; tell(Told.ThousandDraw); }],
   [`${E_ActFreeRewardRedKey.Chain}_12`, true, 'a free gift', () => chains()],
-  [`${E_ActFreeRewardRedKey.Chain}_9`, false, 'the free gift is in the other chain', () => chains()],
+  [`${E_ActFreeRewardRedKey.Chain}_9`, false, 'the free gift that the server tells of is in the other chain', () => { chains(); tell(Told.ActivityFreeShop); }],
   [`${E_ActFreeRewardRedKey.Chain}_12`, false, 'payment closed', () => { chains(); fm.rechargeCtrl.payOpen = false; }],
   [E_GameRedKey.Energy, true, 'a free refill', () => void fm.sdkCtrl.letTimes.set(104, 1)],
   [Shop.FreeCoin, true, 'free gold', () => void fm.shopCtrl.coinInfo.set(5, { ShopId: 5, BuyCount: 0, LimitCount: 1, Reward: [], Consume: [], Index: 0 })],

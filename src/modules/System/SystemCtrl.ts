@@ -136,6 +136,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   setSystemRed(types: readonly E_SystemRedType[]): void {
     for (const type of types) this.systemReds.add(type);
     this.emit(E_SystemCtrl.SystemRed);
+    if (types.includes(E_SystemRedType.ActivityFreeShop)) fm.actCtrl.findFreeRewards();
   }
 
   deleteDefaultRed(type: E_SystemRedType): void {
