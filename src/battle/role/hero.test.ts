@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
-import { E_AreaMode } from '../data/enums';
+import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { LvBar } from '../ui/LvBar';
@@ -277,6 +277,17 @@ test('the automatic movement goes to the elite that stops the map, and does not 
   const places = new Set<number>();
   battle.run(10, () => !places.add(Math.round(node.x / 50)));
   expect(places.size).toBeGreaterThan(3);
+});
+
+test('the automatic movement goes to the door with skills that an elite leaves', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const offer = vi.spyOn(game.offers, 'btn_showChooseUIEvent').mockImplementation(() => {});
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.drops.createSkillDrop(1201, { x: x + 250, y: y + 700 }, 0, E_SkillDropType.TTOSkill, 150, true, 0);
+  expect(battle.run(5, () => offer.mock.calls.length > 0)).toBe(true);
+  GameConfig.instance.OpenAutoHeroMove = false;
 });
 
 test.each([-340, 340])('a gate gives its card to a hero at the edge of the field (%i)', async (x) => {

@@ -1,6 +1,7 @@
 import { random } from '../../../engine';
-import { T_AutoHeroMoveType } from '../../data/enums';
+import { E_PropTag, T_AutoHeroMoveType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { PropDrop } from '../../prop/PropDrop';
 import type { Hero } from '../Hero';
 import type { Slime } from '../monster/Slime';
 import { Lookout } from './Lookout';
@@ -11,6 +12,8 @@ const ASIDE = 300;
 const NEAR = 20;
 /** Monsters nearer than this are no targets: shots would miss them. */
 const AHEAD = 60;
+/** Distance ahead within which a door is worth going to. */
+const DOOR_SIGHT = 800;
 /** Seconds between two looks for dangers. */
 const LOOK = 0.7;
 /** Distance that the hero accepts as a detour to avoid one point of danger. */
@@ -84,7 +87,18 @@ export class AutoWalk {
       this.hero.scheduleOnce(this.#goOn, PATIENCE);
     }
     const side = Math.abs(game.lines.firstX);
-    this.#goal = Math.min(side, Math.max(-side, this.#target()?.node.x ?? this.#anywhere()));
+    this.#goal = Math.min(side, Math.max(-side, this.#door() ?? this.#target()?.node.x ?? this.#anywhere()));
+  }
+
+  /** Column of a single door ahead that offers skills, such as elites leave. It is too narrow to be met by chance. */
+  #door(): number | undefined {
+    const { game, manager, isTeammales } = this.hero;
+    // While the map stands still the door stays out of reach, and whatever stops the map has to be fought.
+    if (isTeammales || !game.speed._bgMove) return undefined;
+    const { y } = manager.HeroNodeMapPos;
+    const isNear = (ahead: number): boolean => ahead > 0 && ahead < DOOR_SIGHT;
+    const doors = game.layers.NodeMap.childNodes.filter((node) => node.active && isNear(node.y - y));
+    return doors.find((node) => node.getComponent(PropDrop)?.collider?.tag === E_PropTag.ShopDoor)?.x;
   }
 
   #anywhere(): number {
