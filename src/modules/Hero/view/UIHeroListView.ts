@@ -100,7 +100,8 @@ export class UIHeroListView extends UI_HeroListView {
     this.spine.setUIData({ key: row.Spine, scale: Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT) });
     const quality = Cfg.get('Item', ConfId)?.Quality ?? row.Quality;
     this.ctrl_quality.selectedIndex = quality;
-    for (const ground of [this.bg, this.bg_left, this.bg_right]) ground.url = RemoteUtil.getQualityBG(quality);
+    const { bg, bg_left, bg_right, bg_far_left, bg_far_right } = this;
+    for (const ground of [bg, bg_left, bg_right, bg_far_left, bg_far_right]) ground.url = RemoteUtil.getQualityBG(quality);
     LabelUtil.setQuality(this.lbl_quality, row.Quality);
     UI.setVar1(this.lbl_name, row.Name);
     UI.setVar1(this.lbl_hp, hero.Hp);
