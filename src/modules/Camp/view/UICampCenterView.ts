@@ -76,6 +76,9 @@ export class UICampCenterView extends UI_CampCenterView {
     const { GuildName, Notice, GuildFlag, GuildFlag2 } = this.info;
     this.lbl_name.text = GuildName;
     this.lbl_notice.text = Notice || '暂无公告';
+    // A notice that needs more lines than there are becomes one paragraph.
+    const { height, label } = this.lbl_notice;
+    if (label.textHeight > height) this.lbl_notice.text = Notice.replaceAll('\n', ' ');
     this.camp_flag.setUIData({ id: GuildFlag, bgId: GuildFlag2 });
   }
 
