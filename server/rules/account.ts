@@ -168,8 +168,8 @@ export const routes = {
     const name = looksOf(NewName);
     // Newcomers get these names.
     const isReserved = /^玩家\d+$/.test(name) && name !== `玩家${p.userId}`;
-    const taken = isReserved || [...x.people.values()].some((other) => looksOf(other.name) === name);
-    if (taken || !name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
+    if (!name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
+    if (isReserved || [...x.people.values()].some((other) => looksOf(other.name) === name)) throw new Refusal('该昵称已被使用');
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
     p.name = NewName;
     count(p, Task.ReName);

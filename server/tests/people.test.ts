@@ -37,19 +37,21 @@ const as = (
 const friends = (userId: number) => people.get(userId)?.friends ?? {};
 
 test.each([
-  ['a name of its own', '林中小屋', 100],
-  ['the same name', '会长大人', 101],
-  ['the same name and a filler that nobody sees', '会长大人\u3164', 101],
-  ['full-width letters', 'ＡＢＣ', 101],
-  ['nothing but a filler', '\u3164', 101],
-  ['an empty braille cell', '\u2800', 101],
-  ['the name of a newcomer', '玩家７', 101],
-  ['the own first name', '玩家1', 100],
-])('a name that looks like the name of another player is refused: %s', (_, NewName, NameCode) => {
+  ['a name of its own', '林中小屋', { NameCode: 100 }],
+  ['the same name', '会长大人', '该昵称已被使用'],
+  ['the same name and a filler that nobody sees', '会长大人\u3164', '该昵称已被使用'],
+  ['full-width letters', 'ＡＢＣ', '该昵称已被使用'],
+  ['nothing but a filler', '\u3164', { NameCode: 101 }],
+  ['an empty braille cell', '\u2800', { NameCode: 101 }],
+  ['the name of a newcomer', '玩家７', '该昵称已被使用'],
+  ['the own first name', '玩家1', { NameCode: 100 }],
+])('a name that looks like the name of another player is refused: %s', (_, NewName, answer) => {
   Object.assign(people.get(2) as Player, { name: '会长大人' });
   Object.assign(people.get(3) as Player, { name: 'ABC' });
   Object.assign(solo.me, { name: '旧名字', items: { 98: 1 } });
-  expect(as(1, 'main.change.name', { NewName, UseType: 1 })).toEqual({ NameCode });
+  const rename = () => as(1, 'main.change.name', { NewName, UseType: 1 });
+  if (typeof answer === 'string') expect(rename).toThrow(answer);
+  else expect(rename()).toEqual(answer);
 });
 
 test('many friend requests do not block further ones', () => {
