@@ -46,7 +46,7 @@ const skills: Skill[] = [
     name: '风铃之歌',
     icon: 'wind_whirl',
     seconds: 16,
-    text: '四周吹起8道风刃，并抛出药瓶提高技能伤害',
+    text: '四周吹起3波风刃，每波8道，并抛出药瓶提高技能伤害',
     grows: '风刃伤害',
     step: 15,
     changes: (star) => [
