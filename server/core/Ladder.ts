@@ -110,8 +110,7 @@ export class Ladder {
     const reward = this.#bandOf(tier, place)?.DailyReward;
     if (!place || nights < 1 || !reward) return;
     const { name } = this.options;
-    const text = nights > 1 ? `你在${name}排名第${place}，请领取${nights}天的奖励。` : `你昨日在${name}排名第${place}，请领取奖励。`;
-    sendMail(p, `${name}每日奖励`, text, times(reward, nights));
+    sendMail(p, `${name}每日奖励`, `你在${name}排名第${place}，请领取${nights}天的奖励。`, times(reward, nights));
   }
 
   settle(p: Player, x: Context): void {

@@ -69,7 +69,7 @@ export function endTrialWeek(p: Player, x: Context): void {
   const reward = rows('BossTrialRankReward').find(({ Order1, Order2 }) => Order1 <= place && (!Order2 || place <= Order2))?.Reward;
   p.trial.last = p.trial.best;
   p.trial.best = { week: 0, score: 0 };
-  if (reward) sendMail(p, '首领试炼排名奖励', `你上周在首领试炼排名第${place}，请领取奖励。`, reward);
+  if (reward) sendMail(p, '首领试炼排名奖励', `首领试炼的一周已经结束，你排名第${place}，请领取奖励。`, reward);
 }
 
 /** Score of a week's boss trial, for ranks: the stage counts first, then difficulty, then time. 0 = none. */
