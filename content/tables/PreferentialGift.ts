@@ -60,7 +60,7 @@ export const PreferentialGift = table(
       Reward: goods({ AdvancedBoxKey: 2, GemDust: 60 }),
       LimitCount: 1,
       Consume: goods({ Diamond: 350 }),
-      Desc: '7折',
+      Desc: '6.5折',
     },
     {
       Id: 204,
