@@ -239,7 +239,7 @@ function payCard(p: Player, { Id, DailyReward }: Row<'PrivilegeCard'>): void {
   const last = Math.min(numberOf('day'), numberOf('day', end) - 1);
   const name = cardNames[Id] ?? '';
   for (let day = (p.cardDays[Id] ?? last) + 1; day <= last; day++)
-    sendMail(p, `${name}每日奖励`, `勇士，这是你今天的${name}奖励，请查收。`, DailyReward);
+    sendMail(p, `${name}每日奖励`, `勇士，这是你的${name}每日奖励，请查收。`, DailyReward);
   p.cardDays[Id] = Math.max(last, p.cardDays[Id] ?? 0);
 }
 const cardNames: Record<number, string> = { 1: '月卡', 2: '至尊月卡' };
