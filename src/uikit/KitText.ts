@@ -63,8 +63,11 @@ export class KitText extends KitObject {
     this.#show(this.#authored);
   }
 
+  /** Nothing is shown until the first variable arrives, instead of a sentence with holes. */
   protected fill(text: string): string {
-    return this.isTemplate ? fillTemplate(text, this.#variables) : text;
+    if (!this.isTemplate) return text;
+    const isWaiting = !Object.keys(this.#variables).length && /\{\w+\}/.test(text);
+    return isWaiting ? '' : fillTemplate(text, this.#variables);
   }
 
   /** `complete` fills the variables into a text of the package, and leaves a text set by code unchanged. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { breakLines } from '../engine/draw/textLines';
-import { escapeMarkup, fillTemplate, KitRichText } from './index';
+import { escapeMarkup, fillTemplate, KitRichText, KitText } from './index';
 import { readMarkup } from './markup';
 
 test.each([
@@ -13,6 +13,17 @@ test.each([
   ['{toString}', ''],
 ])('the template %s gives %s', (template, text) => {
   expect(fillTemplate(template, { x: '1', zero: '0', empty: '', name: '{x}[b]$&' })).toBe(text);
+});
+
+test('a template shows nothing until it has a variable, if a value would be missing', () => {
+  const text = new KitText();
+  text.isTemplate = true;
+  text.setProperty('text', '{v=1}级');
+  expect(text.text).toBe('1级');
+  text.setProperty('text', '还差 {v} 点');
+  expect(text.text).toBe('');
+  text.setVar('v', 60);
+  expect(text.text).toBe('还差 60 点');
 });
 
 test('markup in a variable and unknown markup are shown as text', () => {
