@@ -15,7 +15,8 @@ export interface RequestInfo {
   reads?: true;
   /**
    * Only for pages with the player's data: the requests that change them, each by its route or the beginning of it. When
-   * the answer to such a request is lost, nobody knows whether it was carried out, and the client requests the page again.
+   * the answer to such a request is lost, nobody knows whether it was carried out; when it is refused, the page may show
+   * what is no longer possible. In both cases the client requests the page again.
    */
   changedBy?: readonly string[];
   /** Body that requests the whole page, where screens request parts. */

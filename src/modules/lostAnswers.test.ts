@@ -91,6 +91,19 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
   },
 );
 
+test('after a refusal the screen shows what others have changed', async () => {
+  const { friends } = fm.userCtrl;
+  const other = await server.veteran('full-other');
+  const PlayerId = String(fm.userCtrl.UserId);
+  await other.ask('friend.add.friend', { PlayerId });
+  friends.CS_Friend_AddFriendList();
+  await expect.poll(() => friends.reqFriendList).toHaveLength(1);
+  await other.ask('friend.block.friend', { PlayerId });
+  friends.CS_Friend_AgreeFriend(friends.reqFriendList.map(({ FriendPlayerId }) => FriendPlayerId));
+  await expect.poll(() => friends.reqFriendList).toEqual([]);
+  await other.leave();
+});
+
 test('at midnight the loaded pages are requested again', async () => {
   const bought = () => fm.shopCtrl.materialInfo.get(2)?.BuyCount;
   fm.shopCtrl.CS_Shop_Page();

@@ -231,7 +231,8 @@ class Gateway {
     else if (status === noLink.status && wait) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
     if (call.page && Code !== StatusCode.Failed) this.#pages.keep(call.page);
-    if (Code !== StatusCode.Timeout || entry.reads) return;
+    if (entry.reads || status === noLink.status) return;
+    // It may have been carried out, or the screen offers what is no longer possible.
     this.#pages.doubt(entry.Req, body);
     this.#refresh();
   }
