@@ -39,7 +39,8 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   /** The player's tier now, and at the end of the last season. */
   endlessRankStage: number | undefined;
   endlessLastRank: number | undefined;
-  endlessLastReward: ItemBase[] | undefined;
+  /** Rewards of the last season, until the player has seen them. The server names them once. */
+  endlessLastReward: ItemBase[] = [];
 
   /** The season of the arena, like that of the endless battle. */
   pvpRankList: RankDatas[] | undefined;
@@ -48,7 +49,7 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   pvpEndTime: number | undefined;
   pvpRankStage: number | undefined;
   pvpLastRank: number | undefined;
-  pvpLastReward: ItemBase[] | undefined;
+  pvpLastReward: ItemBase[] = [];
   pvpMatchList: PvpRankDatas[] | undefined;
 
   // ---- boards ----
@@ -95,7 +96,7 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     this.endlessStartTime = answer.StartTime;
     this.endlessEndTime = answer.EndTime;
     this.endlessRankStage = answer.Rank;
-    this.endlessLastReward = answer.LastReward;
+    if (answer.LastReward.length) this.endlessLastReward = answer.LastReward;
     this.endlessLastRank = answer.LastRank;
     this.emit(E_RankCtrl.EndlessRankPage);
   }
@@ -117,7 +118,7 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     this.pvpStartTime = answer.StartTime;
     this.pvpEndTime = answer.EndTime;
     this.pvpRankStage = answer.Rank;
-    this.pvpLastReward = answer.LastReward;
+    if (answer.LastReward.length) this.pvpLastReward = answer.LastReward;
     this.pvpLastRank = answer.LastRank;
     this.emit(E_RankCtrl.PvpRankPage);
   }

@@ -3,7 +3,7 @@ import type { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, RankDatas } from '../../auto/messages';
 import type { UI_EndlessRankView } from '../../auto/Rank/UI_EndlessRankView';
 import type { UI_PVPRankView } from '../../auto/Rank/UI_PVPRankView';
-import { fm, show, UI } from '../../framework';
+import { fm, UI, uiMgr } from '../../framework';
 import type { E_FightRedKey } from '../Main/E_FightRedKey';
 import { countDown } from '../shared/timeText';
 import { Board } from './Board';
@@ -19,7 +19,7 @@ interface Season {
   tier: number | undefined;
   /** Result of the last season, until the player has seen it. */
   lastTier: number | undefined;
-  lastReward: ItemBase[] | undefined;
+  lastReward: ItemBase[];
 }
 
 interface Options {
@@ -35,6 +35,7 @@ interface Options {
 /** Page of a ranking with seasons: board, tier, countdown, and the rewards of the last season. */
 export class SeasonPage {
   readonly #board: Board;
+  #isTelling = false;
 
   constructor(
     private readonly view: UI_EndlessRankView | UI_PVPRankView,
@@ -52,14 +53,21 @@ export class SeasonPage {
 
   #refresh(): void {
     const { view, options } = this;
-    const { list = [], self, tier = 0, lastReward, lastTier = 0 } = options.read();
+    const { list = [], self, tier = 0 } = options.read();
     this.#showTime();
     this.#board.show(options.type, list, self);
     UI.setVar1(view.lbl_rank_stage, tierName(tier));
     view.ctrl_tier.selectedIndex = Math.max(0, tier - 1);
-    if (!lastReward?.length) return;
-    show('UI_EndlessLastRankDlg', { reward: lastReward, rank: lastTier });
-    options.told();
+    void this.#tellRewards();
+  }
+
+  /** When the page is renewed in the background, no dialog can open. Then the next look at the page tells of the rewards. */
+  async #tellRewards(): Promise<void> {
+    const { lastReward: reward, lastTier: rank = 0 } = this.options.read();
+    if (!reward.length || this.#isTelling) return;
+    this.#isTelling = true;
+    if (await uiMgr.show('UI_EndlessLastRankDlg', { reward, rank })) this.options.told();
+    this.#isTelling = false;
   }
 
   #showTime(): void {

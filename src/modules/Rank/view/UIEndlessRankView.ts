@@ -36,7 +36,7 @@ export class UIEndlessRankView extends UI_EndlessRankView {
         lastReward: RankCtrl.endlessLastReward,
       }),
       told() {
-        RankCtrl.endlessLastReward = undefined;
+        RankCtrl.endlessLastReward = [];
         RankCtrl.endlessLastRank = -1;
       },
     });

@@ -33,7 +33,7 @@ export class UIPVPRankView extends UI_PVPRankView {
         lastReward: RankCtrl.pvpLastReward,
       }),
       told() {
-        RankCtrl.pvpLastReward = undefined;
+        RankCtrl.pvpLastReward = [];
         RankCtrl.pvpLastRank = -1;
       },
     });
