@@ -48,12 +48,13 @@ export class Friends {
 
   // ---- requests ----
 
-  CS_Friend_AddFriend(PlayerId: string): void {
-    Server.request(Msg_Protocol.Friend_AddFriend, { PlayerId }, () => {
+  CS_Friend_AddFriend(PlayerId: string, failed?: () => void): void {
+    const done = (): void => {
       for (const info of [...this.friendRecommendList, ...this.searchFriendList])
         if (info.FriendPlayerId === PlayerId) info.FriendStat = E_FriendStat.Asked;
       fm.uiCtrl.showMsgTxt('已向玩家发出添加好友申请');
-    });
+    };
+    Server.request(Msg_Protocol.Friend_AddFriend, { PlayerId }, done, failed);
   }
 
   CS_Friend_AddFriendList(): void {

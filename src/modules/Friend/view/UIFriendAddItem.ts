@@ -20,6 +20,8 @@ export class UIFriendAddItem extends UI_FriendAddItem {
     this.ctrl_add.selectedIndex = 1;
     // The next opening requests recommendations without this player.
     friends.lastReqRecTime = 0;
-    friends.CS_Friend_AddFriend(this.uiData.info.FriendPlayerId);
+    friends.CS_Friend_AddFriend(this.uiData.info.FriendPlayerId, () => {
+      if (!this.isDisposed) this.dataChanged();
+    });
   }
 }
