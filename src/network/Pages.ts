@@ -29,13 +29,14 @@ export class Pages {
   }
 
   /**
-   * Marks pages as out of date after a request with an unknown outcome. A page stays if a field of its body has another
-   * value than in that request; empty fields do not count.
+   * Marks pages as out of date after a request with an unknown outcome, or after a refusal. A page stays if a field of its
+   * body has another value than in that request; empty fields do not count. A refusal does not concern the page that every
+   * request changes.
    */
-  doubt(route: string, change: object | null | undefined): void {
+  doubt(route: string, change: object | null | undefined, isRefused = false): void {
     const changes = Object.entries(change ?? {}).filter(([, value]) => value !== '');
     for (const [key, { entry, body }] of this.#asked) {
-      const isChanged = entry.changedBy?.some((start) => route.startsWith(start));
+      const isChanged = entry.changedBy?.some((start) => route.startsWith(start) && (start || !isRefused));
       if (isChanged && changes.every(([name, value]) => !(name in body) || body[name] === value)) this.#stale.add(key);
     }
   }

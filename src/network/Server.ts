@@ -233,7 +233,7 @@ class Gateway {
     if (call.page && Code !== StatusCode.Failed) this.#pages.keep(call.page);
     if (entry.reads || status === noLink.status) return;
     // It may have been carried out, or the screen offers what is no longer possible.
-    this.#pages.doubt(entry.Req, body);
+    this.#pages.doubt(entry.Req, body, Code === StatusCode.Failed);
     this.#refresh();
   }
 

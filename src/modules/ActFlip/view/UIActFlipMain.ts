@@ -45,6 +45,8 @@ export class UIActFlipMain extends UI_ActFlipMain {
   /** Answer with the rewards of the big prize, until they are shown. */
   #won: SCOpenPage | undefined;
   #isFirst = true;
+  /** Whether the board is shown with all cards closed. */
+  #isNew = false;
 
   override onCreate(): void {
     const { actFlipCtrl } = fm;
@@ -80,7 +82,8 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.ctrl_columns.selectedIndex = Math.ceil(Math.sqrt(page.MapList.length)) - COLUMNS;
     this.list_flip.numItems = page.MapList.length;
     const isNew = page.MapList.every(({ RewardId }) => !RewardId);
-    if (isNew && !this.isBig) playEntrance(this.list_flip, fade(ENTER));
+    if (isNew && !this.isBig && !this.#isNew) playEntrance(this.list_flip, fade(ENTER));
+    this.#isNew = isNew && !this.isBig;
     this.list_progress.numItems = page.StageList.length;
     for (const label of [this.lbl_stage, this.lbl_stage2]) UI.setVar1(label, page.Stage);
     const last = page.StageList.at(-1);

@@ -55,7 +55,10 @@ export class UITeamView extends UI_TeamView {
   }
 
   initLevelData(): void {
-    this.maxStage = this.curStage = fm.TeamCtrl.teamBattlePage?.StageId ?? 0;
+    const next = fm.TeamCtrl.teamBattlePage?.StageId ?? 0;
+    // The page may be renewed after the player has chosen an earlier stage.
+    if (this.curStage === this.maxStage) this.curStage = next;
+    this.maxStage = next;
     this.freshLevel();
   }
 
