@@ -78,7 +78,7 @@ export class Request implements Context {
 
   guild(id: number): Guild {
     const guild = this.store.change('guild', id);
-    if (!guild) throw new Refusal('DATA_NOT_FOUND');
+    if (!guild) throw new Refusal('该营地已解散');
     return guild;
   }
 
