@@ -238,7 +238,7 @@ export class UIEquipView2 extends UI_EquipView2 {
   }
 
   tap_btn_pet(): void {
-    show('UI_PetListView');
+    fm.SystemCtrl.assertOpen(E_OpenId.Pet, () => show('UI_PetListView'));
   }
 
   tap_btn_suit_attr(): void {
