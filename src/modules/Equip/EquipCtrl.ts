@@ -369,8 +369,8 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     });
   }
 
-  CS_GemLock(ulid: string, lock: number): void {
-    Server.request(Msg_Protocol.Rune_Lock, { RuneUlid: ulid, IsLock: lock }, () => this.SC_GemLock(ulid, lock));
+  CS_GemLock(ulid: string, lock: number, failed?: () => void): void {
+    Server.request(Msg_Protocol.Rune_Lock, { RuneUlid: ulid, IsLock: lock }, () => this.SC_GemLock(ulid, lock), failed);
   }
 
   SC_GemLock(ulid: string, lock: number): void {

@@ -77,7 +77,7 @@ export class GemTab {
       // Not requested again if the list is refreshed before the answer.
       if (this.#locking.get(ulid) === stack.IsLock) continue;
       this.#locking.set(ulid, stack.IsLock);
-      fm.equipCtrl.CS_GemLock(ulid, stack.IsLock);
+      fm.equipCtrl.CS_GemLock(ulid, stack.IsLock, this.#forgetLocks);
     }
     if (aligned) this.#locks.delete(kind);
   }
@@ -226,8 +226,14 @@ export class GemTab {
       this.#locks.set(kindOf(info), lock);
       this.#locking.set(info.Ulid, lock);
     }
-    fm.equipCtrl.CS_GemLock(info.Ulid, lock);
+    fm.equipCtrl.CS_GemLock(info.Ulid, lock, this.#forgetLocks);
   }
+
+  /** After a lost request the bag shows the locks that the server knows: other gems can be merged. */
+  readonly #forgetLocks = (): void => {
+    this.#locks.clear();
+    this.#locking.clear();
+  };
 
   refine(): void {
     const { info } = this;

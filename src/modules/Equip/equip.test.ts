@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
 import { fm } from '../../framework';
+import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
 import { E_EquipCtrl } from './E_Equip';
@@ -166,11 +167,12 @@ describe('a gem is socketed', () => {
 
 test('locking a stack sends one request for each of its gems', () => {
   const requests = vi.spyOn(fm.equipCtrl, 'CS_GemLock');
+  const requested = () => requests.mock.calls.map(([ulid, lock]) => [ulid, lock]);
   // A gem that comes out of a socket may be the first of its stack. It unlocks nothing.
   own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1001), gem('c', 200101, 1001, 1)] });
   const view = hub();
   view.gems.refreshGem();
-  expect(requests.mock.calls).toEqual([
+  expect(requested()).toEqual([
     ['a', 1],
     ['b', 1],
   ]);
@@ -181,11 +183,26 @@ test('locking a stack sends one request for each of its gems', () => {
   view.gems.refreshGemInfoUI();
   view.tap_btn_lock();
   fm.equipCtrl.SC_GemLock('b', 0);
-  expect(requests.mock.calls.slice(2)).toEqual([
+  expect(requested().slice(2)).toEqual([
     ['b', 0],
     ['a', 0],
     ['c', 0],
   ]);
+});
+
+test('a gem is not shown as locked if the request was lost', () => {
+  own({ gems: [gem('a', 200101, 1001)] });
+  const view = hub();
+  view.gems.gemInfo = fm.equipCtrl.getGemInfo('a');
+  view.gems.refreshGemInfoUI();
+  const shown = () => {
+    view.gems.refreshGem();
+    return (view.list_gem.uiData as GemListData).items[0]?.IsLock;
+  };
+  view.tap_btn_lock();
+  expect(shown()).toBe(1);
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  expect(shown()).toBe(0);
 });
 
 test('groups of five gems are merged, without gems that are locked or used in a preset', () => {
