@@ -1,4 +1,4 @@
-import { E_Switch } from '../../content/vocabulary';
+import { E_ActGroup, E_Switch } from '../../content/vocabulary';
 import {
   allVideosLeft,
   attributeList,
@@ -34,7 +34,7 @@ import { resource } from './battle';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
-import { privilegeStatus, waitingGifts } from './recharge';
+import { firstRechargeIsOver, privilegeStatus, waitingGifts } from './recharge';
 import { mainTask, pushOffer } from './tasks';
 
 /** Videos whose reward the client gives itself. The server only counts them. */
@@ -78,7 +78,9 @@ export const routes = {
       Talent2: talents(p, 'Talent2'),
       Hero: p.hero,
       Umbrix: p.weapon,
-      ActivityList: runningActivities(p, x.world.opened),
+      ActivityList: runningActivities(p, x.world.opened).filter(
+        ({ Group }) => Group !== E_ActGroup.FirstRecharge || !firstRechargeIsOver(p),
+      ),
       UserTrigger: { UserId: p.userId, OnLineTrigger: [] },
       userPatrol: patrolRecord(p),
       PrivilegeList: rows('PrivilegeCard').map((card) => privilegeStatus(p, card)),

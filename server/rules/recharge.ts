@@ -291,3 +291,7 @@ const tierDays = (p: Player, { Id, Reward1, Reward2, Reward3 }: Row<'FirstRechar
     reward,
     reason: Reason.FirstRechargeAward,
   }));
+
+/** Whether the player has bought all tiers of the first recharge and claimed their days. */
+export const firstRechargeIsOver = (p: Player): boolean =>
+  rows('FirstRecharge').every((tier) => tierDays(p, tier).every(({ key }) => counter(p, key)));

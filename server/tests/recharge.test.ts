@@ -143,6 +143,18 @@ test('a tier of the first recharge gives a reward on each of three days', async 
   await server.command({ clock: 0 });
 });
 
+test('the first recharge ends for players who have bought and claimed everything', async () => {
+  const a = await server.join('full-first-three');
+  const isListed = async () => (await a.ask('main.scene')).ActivityList.some(({ ActivityId }) => ActivityId === 'firstRecharge');
+  const tiers = (await a.ask('activity.first.recharge')).FirstRecharge;
+  for (const { PayId } of tiers) await buy(a, PayId);
+  await server.command({ clock: 2 * DAY });
+  expect(await isListed()).toBe(true);
+  for (const { Id, DayReward } of tiers) for (const _ of DayReward) await a.ask('activity.first.recharge.reward', { Id });
+  expect(await isListed()).toBe(false);
+  await server.command({ clock: 0 });
+});
+
 test('a payment that arrives while the player is offline is reported after the next login', async () => {
   const a = await server.join('full-away');
   const waiting = await order(a, 11);
