@@ -1,4 +1,5 @@
 import { E_ActGroup, E_Switch } from '../../content/vocabulary';
+import type { ActivityInfo } from '../../src/auto/messages';
 import {
   allVideosLeft,
   attributeList,
@@ -7,6 +8,7 @@ import {
   gemInfo,
   grant,
   type Kept,
+  offersOf,
   once,
   type Player,
   Privilege,
@@ -78,9 +80,7 @@ export const routes = {
       Talent2: talents(p, 'Talent2'),
       Hero: p.hero,
       Umbrix: p.weapon,
-      ActivityList: runningActivities(p, x.world.opened).filter(
-        ({ Group }) => Group !== E_ActGroup.FirstRecharge || !firstRechargeIsOver(p),
-      ),
+      ActivityList: runningActivities(p, x.world.opened).filter((act) => !isSoldOut(p, act)),
       UserTrigger: { UserId: p.userId, OnLineTrigger: [] },
       userPatrol: patrolRecord(p),
       PrivilegeList: rows('PrivilegeCard').map((card) => privilegeStatus(p, card)),
@@ -146,6 +146,12 @@ export const routes = {
     reward(p, x, ActivityId);
   },
 } satisfies Rules;
+
+/** Whether an offer has nothing left for the player. The client would still open its dialog every day. */
+function isSoldOut(p: Player, act: ActivityInfo): boolean {
+  if (act.Group === E_ActGroup.FirstRecharge) return firstRechargeIsOver(p);
+  return act.Group === E_ActGroup.Limit && offersOf(p, act).every(({ BuyCount, LimitCount }) => LimitCount && BuyCount >= LimitCount);
+}
 
 const giftKey = (id: number): string => `unlock:${id}`;
 

@@ -83,7 +83,13 @@ test('limited offers are sold up to their limit in each round', async () => {
   await expect(a.ask('shop.limit.buy', { ActivityId: 'tehui', ShopId: 1, Num: 1 })).rejects.toThrow('活动已结束');
   await server.command({ clock: 2 * DAY });
   expect(await bought()).toEqual([2, 0, 0, 0]);
+  const isListed = async () => (await a.ask('main.scene')).ActivityList.some((act) => act.ActivityId === ActivityId);
+  expect(await isListed()).toBe(true);
+  await a.ask('shop.limit.buy', { ActivityId, ShopId: 1, Num: 1 });
+  for (const ShopId of [2, 3, 4]) await a.ask('shop.limit.buy', { ActivityId, ShopId, Num: 2 });
+  expect(await isListed()).toBe(false);
   await server.command({ clock: 3 * DAY });
+  expect(await isListed()).toBe(true);
   expect(await bought()).toEqual([0, 0, 0, 0]);
   await server.command({ clock: 0 });
 });
