@@ -213,6 +213,9 @@ const signClaim = (p: Player, { Id, Value, FreeReward }: Row<'WeekSign'>): Claim
   reason: Reason.WeekSignReward,
 });
 
+/** Whether the player has claimed all days of the sign-in. */
+export const signIsOver = (p: Player): boolean => rows('WeekSign').every(({ Id }) => counter(p, signKey(Id)));
+
 const signPage = (p: Player): SCWeekSignPage => ({
   LoginDay: counter(p, Task.Login),
   WeekDayList: rows('WeekSign').map((day) => ({

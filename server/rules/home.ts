@@ -1,4 +1,4 @@
-import { E_ActGroup, E_Switch } from '../../content/vocabulary';
+import { E_ActGroup, E_OpenId, E_Switch } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import {
   allVideosLeft,
@@ -32,6 +32,7 @@ import {
   watch,
   wearInfo,
 } from '../core';
+import { signIsOver } from './activities';
 import { resource } from './battle';
 import { talents } from './heroes';
 import { codex } from './island';
@@ -94,7 +95,8 @@ export const routes = {
       HP,
       GuideId: p.guide,
       TaskInfo: mainTask(p),
-      UnlockScene: p.unlocked,
+      // The sign-in has no activity that could end: its entrance stays for as long as its function is listed.
+      UnlockScene: p.unlocked.filter((id) => id !== E_OpenId.SevenDaySign || !signIsOver(p)),
       UnlockGift: giftsTaken(p),
       RedList: x.reds(p),
       NextOnlineGift: 0,

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import { clockTime, now, Reason, Video } from '../core';
 import { TestServer } from './TestServer';
 
@@ -38,6 +38,13 @@ test('rewards of the sign-in can be claimed from their day on', async () => {
   expect(await states()).toBe('2200000');
   expect((await server.state('signer')).heroes).toHaveProperty('301');
   expect(a.pushed('item.push').at(-1)?.LeftItemList).toMatchObject([{ ItemId: 301, ItemCount: 1, IsNew: 1 }]);
+  const hasEntrance = async () => (await a.ask('main.scene')).UnlockScene.includes(E_OpenId.SevenDaySign);
+  for (let day = 2; day < 7; day++) {
+    expect(await hasEntrance()).toBe(true);
+    await server.command({ clock: day * DAY });
+    await a.ask('activity.week.sign.get');
+  }
+  expect(await hasEntrance()).toBe(false);
   await server.command({ clock: 0 });
 });
 
