@@ -54,8 +54,8 @@ export class Hero extends Component {
   bubble: NodeDlg | null = null;
   /** Seconds for which the changed cooldown rate still holds. */
   #slowSkills = 0;
-  /** By skill id: `uuid` of the monster that the skill hit last. */
-  readonly #targets = new Map<number, string>();
+  /** By skill id: `uuid` of the monsters that the skill hit last. */
+  readonly #targets = new Map<number, readonly string[]>();
 
   readonly actions = new HeroActions(this);
   readonly walk = new HeroWalk(this);
@@ -166,11 +166,11 @@ export class Hero extends Component {
     if (this.#slowSkills <= 0) GameData.I.skillCdRate = 1;
   }
 
-  /** True if the skill hit the same monster last time. Records this monster. */
-  IsContinueAtkTarget(uuid: string, skillId: number): boolean {
-    if (this.#targets.get(skillId) === uuid) return true;
-    this.#targets.set(skillId, uuid);
-    return false;
+  /** True if the skill hit the same monster last time. Records this monster. `atOnce`: most monsters that a cast hits together. */
+  IsContinueAtkTarget(uuid: string, skillId: number, atOnce = 1): boolean {
+    const last = this.#targets.get(skillId) ?? [];
+    this.#targets.set(skillId, [uuid, ...last.filter((other) => other !== uuid)].slice(0, atOnce));
+    return last.includes(uuid);
   }
 
   #part(name: string): GameNode {

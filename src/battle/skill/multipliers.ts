@@ -28,7 +28,12 @@ export const multipliers: readonly ((strike: Strike) => void)[] = [
   (strike) => {
     const { Config, owner } = strike.skill;
     const { ContinueAtkAddHarm, Id } = Config;
-    if (ContinueAtkAddHarm > 0 && owner.actor.IsContinueAtkTarget(strike.target.uuid, Id)) strike.harm *= 1 + ContinueAtkAddHarm / WHOLE;
+    if (!(ContinueAtkAddHarm > 0)) return;
+    const { stats, records } = owner;
+    // Refracted beams have lost their bounces. Each further beam can touch two monsters.
+    const whole = records.getMySkill(Id) ?? Config;
+    const beams = stats.getAllLaunchNum(whole) * (1 + stats.getBounceCount(whole));
+    if (owner.actor.IsContinueAtkTarget(strike.target.uuid, Id, 2 * beams - 1)) strike.harm *= 1 + ContinueAtkAddHarm / WHOLE;
   },
   // For the first hit on a monster: more damage, or else a critical hit. `IsFirstAtk` is true only at its first call for a skill.
   (strike) => {
