@@ -41,7 +41,7 @@ const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Ca
   SkillEntryId: entriesOf(id, changes),
   SpecialSkillsIcon: big ? 1 : 0,
   Umbrix: terms.weapon ? [terms.weapon] : [],
-  Crowd: terms.crowd ? 1 : 0,
+  Crowd: terms.crowd,
   ...onDoors,
 });
 
@@ -79,7 +79,7 @@ export const CoreSkill = table(
     SpecialSkillsIcon: int,
     /** Worn UmbrixCore rows under which it exists; empty = any. */
     Umbrix: refs('UmbrixCore'),
-    /** 1 = not offered in battles against a single opponent or the dragon. */
+    /** 1 = not offered in battles against a single opponent, 2 = nor against the dragon. */
     Crowd: int,
     /** 1 = may stand on doors. */
     EventType: int,

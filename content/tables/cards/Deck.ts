@@ -22,8 +22,8 @@ interface Terms {
   readonly without?: number[];
   /** Weapon without which the card is not offered. */
   readonly weapon?: number;
-  /** Useful only where small monsters are. */
-  readonly crowd?: boolean;
+  /** Useful only against 1: several enemies, such as the parts of the dragon, 2: small monsters. */
+  readonly crowd?: 1 | 2;
 }
 
 /** The cards of a core. Every core has two upgrades for damage and cooldown. */

@@ -80,7 +80,7 @@ export const dark: Deck[] = [
         '再折射',
         'gain_bounce',
         '折射出的光束还能再折射一次',
-        { from: 10, weight: 50, after: [7205] },
+        { from: 10, weight: 50, after: [7205], crowd: 1 },
         change('BendBeamsAgain', 7002011, 2),
       ),
       bigCard(
@@ -101,14 +101,21 @@ export const dark: Deck[] = [
     icon: 'dark_wave',
     text: '召唤影潮，影子扫过战场',
     cards: [
-      card(7303, '影潮·宽度', 'gain_range', '影潮宽度{25%}', { times: 2, weight: 70 }, add(7003012, 'RngCF', 2500)),
-      card(7304, '后浪', 'dark_shadow', '影潮每扫过一个敌人，伤害{10%}', { weight: 60 }, change('GrowDamagePerHit', 7003012, 1000)),
+      card(7303, '影潮·宽度', 'gain_range', '影潮宽度{25%}', { times: 2, weight: 70, crowd: 1 }, add(7003012, 'RngCF', 2500)),
+      card(
+        7304,
+        '后浪',
+        'dark_shadow',
+        '影潮每扫过一个敌人，伤害{10%}',
+        { weight: 60, crowd: 1 },
+        change('GrowDamagePerHit', 7003012, 1000),
+      ),
       card(
         7305,
         '涨潮',
         'gain_size',
         '影潮边走边变大，最大{=180%}',
-        { from: 3, weight: 60 },
+        { from: 3, weight: 60, crowd: 1 },
         change('ScaleInFlight', 7003012, 18000, 1200),
       ),
       bigCard(
@@ -116,7 +123,7 @@ export const dark: Deck[] = [
         '暗夜巨浪',
         'dark_moon',
         '影潮每命中{=25}次，掀起一道巨浪',
-        { after: [7303, 7304] },
+        { after: [7303, 7304], crowd: 1 },
         change('CastAfterHits', 7003012, 25, [7003012, 0, 900], [27, 1, 1, 6000]),
       ),
     ],

@@ -79,7 +79,7 @@ export const fire: Deck[] = [
         '余火',
         'fire_burn',
         '被陨石击败的敌人有{=50%}几率点燃地面',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 2 },
         change('AlsoCastAtMoment', 5002012, 6, 5000, [5001014, 1]),
       ),
       bigCard(5290, '流星雨', 'fire_stones', '陨石多落下{=1}波', { after: [5203, 5204] }, add(5002011, 'LaunchCountAdd', 1)),

@@ -9,14 +9,21 @@ export const lightning: Deck[] = [
     icon: 'thunder_chain',
     text: '召唤雷光，放出{连锁闪电}',
     cards: [
-      card(3103, '连锁闪电·弹射', 'gain_bounce', '连锁闪电弹射次数{+1}', { times: 3, weight: 80 }, add(3001011, 'BounceCountAdd', 1)),
+      card(
+        3103,
+        '连锁闪电·弹射',
+        'gain_bounce',
+        '连锁闪电弹射次数{+1}',
+        { times: 3, weight: 80, crowd: 1 },
+        add(3001011, 'BounceCountAdd', 1),
+      ),
       card(3104, '双链', 'gain_count', '连锁闪电数量{+1}', { weight: 50 }, add(3001011, 'LaunchNumAdd', 1)),
       card(
         3105,
         '越跳越强',
         'thunder_branch',
         '连锁闪电每次弹射，伤害{15%}',
-        { from: 3, weight: 60 },
+        { from: 3, weight: 60, crowd: 1 },
         change('AddStatPerBounce', 3001011, 2, 1500),
       ),
       card(
@@ -24,7 +31,7 @@ export const lightning: Deck[] = [
         '停不下来',
         'gain_luck',
         '连锁闪电弹射时有{=25%}几率多弹射一次',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 1 },
         change('MaybeAddStatPerBounce', 3001011, 2500, 7, 1),
       ),
       card(
@@ -58,7 +65,7 @@ export const lightning: Deck[] = [
         '雷光贯穿',
         'thunder_spears',
         '连锁闪电伤害路上的所有敌人',
-        { after: [3103, 3103] },
+        { after: [3103, 3103], crowd: 1 },
         change('PierceWithChain', 3001011),
         add(3001011, 'BounceCountAdd', 1),
       ),
@@ -88,7 +95,7 @@ export const lightning: Deck[] = [
         '连环雷',
         'thunder_branch',
         '被落雷击败的敌人有{=30%}几率再引来一道落雷',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 2 },
         fromDead(3002011, 3002011, 3000, true),
       ),
       card(

@@ -12,7 +12,14 @@ export const steel: Deck[] = [
       card(6103, '冲击·距离', 'gain_range', '冲击距离{15%}', { times: 2, weight: 70 }, add(6001011, 'AtkScopeTypeValueCF', 1500)),
       card(6104, '冲击·群攻', 'gain_pierce', '冲击可命中的敌人{+2}', { times: 2, weight: 70 }, add(6001011, 'PenNumAdd', 2)),
       card(6105, '冲击波', 'strike_wave', '每冲击{=3}次，放出一道冲击波', { weight: 70 }, every(3, 6001011, 6001012)),
-      card(6106, '回旋击', 'strike_ground', '冲击时有{=25%}几率使出回旋击', { weight: 60 }, cast(6001011, 'Attack', 6001013, 1, 2500)),
+      card(
+        6106,
+        '回旋击',
+        'strike_ground',
+        '冲击时有{=25%}几率使出回旋击',
+        { weight: 60, crowd: 1 },
+        cast(6001011, 'Attack', 6001013, 1, 2500),
+      ),
       card(
         6107,
         '疾风冲击',
@@ -74,14 +81,14 @@ export const steel: Deck[] = [
     cards: [
       card(8103, '环刃·数量', 'gain_count', '环刃数量{+2}', { times: 2, weight: 60 }, add(8001012, 'LaunchNumAdd', 2)),
       card(8104, '环刃·转速', 'gain_speed', '环刃转速{20%}', { times: 2, weight: 70 }, add(8001012, 'SpdCF', 2000)),
-      card(8105, '推开', 'shield_bounce', '环刃推开碰到的敌人', { from: 3, weight: 50 }, change('PushWithBlades', 8001012, 40)),
+      card(8105, '推开', 'shield_bounce', '环刃推开碰到的敌人', { from: 3, weight: 50, crowd: 2 }, change('PushWithBlades', 8001012, 40)),
       card(8106, '挡弹', 'shield_edge', '环刃可以挡下敌人的弹幕', { from: 3, weight: 50 }, change('BlockWithBlades', 8001012)),
       card(
         8107,
         '剑气',
         'sword_moon',
         '环刃每命中{=8}次，甩出一道剑气',
-        { from: 6, weight: 60 },
+        { from: 6, weight: 60, crowd: 2 },
         change('CastAfterHits', 8001012, 8, 8001011, [2, 1, 1, 10000]),
       ),
       bigCard(
@@ -104,14 +111,14 @@ export const steel: Deck[] = [
     text: '召唤剑阵，飞剑自动追击',
     cards: [
       card(8203, '飞剑·数量', 'gain_count', '飞剑数量{+1}', { times: 2, weight: 50 }, add(8002011, 'LaunchNumAdd', 1)),
-      card(8204, '飞剑·穿透', 'gain_pierce', '飞剑可命中的敌人{+3}', { times: 2, weight: 70 }, add(8002011, 'PenNumAdd', 3)),
+      card(8204, '飞剑·穿透', 'gain_pierce', '飞剑可命中的敌人{+3}', { times: 2, weight: 70, crowd: 1 }, add(8002011, 'PenNumAdd', 3)),
       card(8205, '补刀', 'sword_hero', '飞剑有{=25%}几率追加一次50%伤害', { from: 3, weight: 60 }, change('ExtraHit', 8002011, 2500, 5000)),
       card(
         8206,
         '初见',
         'gain_critical',
         '飞剑第一次命中每个敌人时伤害{50%}',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 1 },
         change('DamageOnFirstHit', 8002011, 5000),
       ),
       card(
@@ -137,7 +144,7 @@ export const steel: Deck[] = [
         '剑环护体',
         'sword_array',
         '每次放出飞剑，身边出现4把环绕的剑',
-        { after: [8203, 8204] },
+        { after: [8203, 8204], crowd: 2 },
         cast(8002011, 'Birth', 8002013, 4),
       ),
     ],
@@ -169,7 +176,7 @@ export const steel: Deck[] = [
         '阵眼',
         'gain_cooldown',
         '阵盘消失时留下阵眼，捡起后八卦阵冷却{=-40%}',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 1 },
         change('LeaveProp', 8003011, 905),
       ),
       bigCard(8390, '两仪', 'sword_array', '每次放出{=2}个阵盘', { after: [8303, 8304] }, add(8003011, 'LaunchCountAdd', 1)),

@@ -25,7 +25,7 @@ export const wind: Deck[] = [
         '越吹越强',
         'wind_discs',
         '风刃每穿过一个敌人，伤害{12%}',
-        { from: 6, weight: 50 },
+        { from: 6, weight: 50, crowd: 1 },
         change('GrowDamagePerHit', 2001011, 1200),
       ),
       bigCard(
@@ -57,14 +57,14 @@ export const wind: Deck[] = [
     cards: [
       // Not a longer life: the tornado would only drift farther away, and come back later.
       card(2203, '龙卷风·频率', 'gain_speed', '龙卷风伤害间隔{=-20%}', { times: 2, weight: 70 }, add(2002011, 'DmgIntervalCF', -2000)),
-      card(2204, '龙卷风·范围', 'gain_range', '龙卷风范围{20%}', { times: 2, weight: 70 }, add(2002011, 'RngCF', 2000)),
+      card(2204, '龙卷风·范围', 'gain_range', '龙卷风范围{20%}', { times: 2, weight: 70, crowd: 1 }, add(2002011, 'RngCF', 2000)),
       card(2205, '双龙卷', 'gain_count', '龙卷风数量{+1}', { from: 3, weight: 50 }, add(2002011, 'LaunchNumAdd', 1)),
       card(
         2206,
         '风生风',
         'wind_hole',
         '被龙卷风击败的敌人有{=20%}几率化为小龙卷',
-        { from: 6, weight: 60 },
+        { from: 6, weight: 60, crowd: 2 },
         fromDead(2002011, 2002012, 2000),
       ),
       card(
@@ -75,7 +75,14 @@ export const wind: Deck[] = [
         { from: 10, weight: 40 },
         change('GrowOnTouch', 2002011, [5001011, 4001011], 3000),
       ),
-      bigCard(2290, '风眼', 'wind_hole', '龙卷风把屏幕上所有敌人拉向自己', { after: [2203, 2204] }, change('PullWholeScreen', 2002011, 1)),
+      bigCard(
+        2290,
+        '风眼',
+        'wind_hole',
+        '龙卷风把屏幕上所有敌人拉向自己',
+        { after: [2203, 2204], crowd: 2 },
+        change('PullWholeScreen', 2002011, 1),
+      ),
       bigCard(
         2295,
         '雷暴龙卷',

@@ -56,8 +56,8 @@ export interface Mode {
 
   // ---- the enemies ----
 
-  /** There are small monsters. Otherwise cards that need them are not offered. */
-  readonly hasCrowds: boolean;
+  /** Cards that need more enemies are not offered. 0: there is a single one, 1: several, such as the parts of the dragon, 2: crowds of small monsters. */
+  readonly crowd: number;
   /** The opponent is another player's hero. */
   readonly isDuel: boolean;
   /** Bosses by line. Without it they are created by the lines or waves themselves. */

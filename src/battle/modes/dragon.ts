@@ -18,7 +18,7 @@ export const dragon: Mode = {
   hasProgress: false,
   hasEquipmentChoices: true,
   hasLevels: false,
-  hasCrowds: false,
+  crowd: 1,
 
   report({ snake }, isWin) {
     const result = snake.snakeOver(isWin, snake.snakeKillMe);

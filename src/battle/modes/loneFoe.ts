@@ -10,7 +10,7 @@ export const loneFoe: Mode = {
   hasLines: false,
   hasProgress: false,
   hasLevels: false,
-  hasCrowds: false,
+  crowd: 0,
 };
 
 /** Creates a level of one line, with the monsters of the land, which a boss may summon. */

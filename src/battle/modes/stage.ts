@@ -37,7 +37,7 @@ export const stage: Mode = {
   choices: () => 0,
   hasEquipmentChoices: true,
 
-  hasCrowds: true,
+  crowd: 2,
   isDuel: false,
   bosses: () => GameData.I.levelData.BossData,
   hasTimeLines: true,
