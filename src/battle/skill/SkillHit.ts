@@ -115,12 +115,14 @@ export class SkillHit {
     if (RateVertigo && WHOLE * random() < RateVertigo[0]) target.buffs.vertigoTime = RateVertigo[1];
   }
 
-  /** Callback for each tick of lasting damage. Ignored if the skill object has ended or was reused meanwhile. */
+  /** Callback for each tick of lasting damage, which is a hit like others. Ignored if the skill object has ended or was reused meanwhile. */
   #onTick(target: Target): () => void {
-    const { node } = this.skill;
+    const { node, Config } = this.skill;
     const { life } = node;
     return () => {
-      if (node.isValid && node.life === life && node.parentNode) this.#after(target);
+      if (!node.isValid || node.life !== life || !node.parentNode) return;
+      target.buffs.addBuff(Config.BuffDatas, node.uuid);
+      this.#after(target);
     };
   }
 
