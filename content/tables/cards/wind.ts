@@ -72,7 +72,7 @@ export const wind: Deck[] = [
         '吞火吞冰',
         'fire_ring',
         '龙卷风碰到火球或冰锥时变大{=30%}',
-        { from: 10, weight: 40 },
+        { from: 10, weight: 40, after: [2002, 4001] },
         change('GrowOnTouch', 2002011, [5001011, 4001011], 3000),
       ),
       bigCard(
