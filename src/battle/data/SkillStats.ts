@@ -23,6 +23,8 @@ const isImpact = ({ Id }: SkillRecord): boolean => traitsOf(Id).impact === 'main
 /** The attributes of an actor, and the values of his skills that follow from them. */
 export class SkillStats {
   PlayerAttr: AttrRecord = newAttrRecord();
+  /** The attributes as the server sent them. */
+  #sent: Partial<PlayerAttr> = {};
 
   // ---- the record ----
 
@@ -34,6 +36,15 @@ export class SkillStats {
   /** Takes over the attributes from the server. Bonuses from cards are reset. */
   take(attr: Partial<PlayerAttr>): void {
     Object.assign(this.PlayerAttr, attr, newGains());
+    this.#sent = attr;
+  }
+
+  /** Takes over the attributes of another hero. What cards, doors and pick-ups have added stays. */
+  exchange(attr: Partial<PlayerAttr>): void {
+    const old = this.#sent as Readonly<Record<string, unknown>>;
+    for (const [name, value] of Object.entries(attr))
+      if (typeof value === 'number') this.setPlayerStat(name, value - Number(old[name] ?? 0));
+    this.#sent = attr;
   }
 
   /** Adds to an attribute. `attr` is a name of `E_BaseAttributeType`. */

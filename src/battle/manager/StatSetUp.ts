@@ -55,14 +55,9 @@ export class StatSetUp {
   }
 
   /** Gives a hero his attributes, cards and skill entries. */
-  equip(engine: SkillEngine, attr: PlayerAttr): void {
-    engine.cards.bring(attr);
-    this.strengthen(engine, attr);
-  }
-
-  /** Gives a hero his attributes and skill entries. A hero on trial keeps cards and skills of the battle. */
-  strengthen({ stats, entries }: SkillEngine, attr: PlayerAttr): void {
+  equip({ cards, stats, entries }: SkillEngine, attr: PlayerAttr): void {
     const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
+    cards.bring(attr);
     stats.take(attr);
     entries.bring(attr.SkillList.filter(Boolean));
     // These two factors override what skill entries have changed.

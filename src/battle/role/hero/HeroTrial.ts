@@ -14,16 +14,17 @@ export class HeroTrial {
     else if (type === E_DemoType.Skill) this.#learnCore(id);
   }
 
-  /** Takes over figure, attributes and hero skill. Attribute bonuses from cards are lost. */
+  /** Takes over figure, attributes and hero skill. */
   #becomeHero(id: number): void {
     const { hero } = this;
-    const { manager, owner, game, life } = hero;
+    const { owner, game, life } = hero;
     const { playerTryInfo } = GameData.I;
     const { attr } = playerTryInfo;
     if (!attr) return;
     hero.actions.changeSkin(id);
     GameData.I.playerInfo = playerTryInfo;
-    manager.setUp.strengthen(owner, attr);
+    owner.stats.exchange(attr);
+    owner.entries.bring(attr.SkillList.filter(Boolean));
     life.renew();
     game.steering.hideLowHpWarning();
     game.heroPower.changeHSIcon(id);

@@ -62,13 +62,17 @@ test('a core on trial that the hero has already keeps its level, and gives anoth
   expect([cards.timesLearnt(3001), cards.getCoreLevel(TRIAL_CORE)]).toEqual([1, 30]);
 });
 
-test("a hero on trial is as strong as the player's own, and bonuses of skills are not applied twice", async () => {
+test("a hero on trial is as strong as the player's own, keeps his bonuses, and gets none twice", async () => {
   const battle = await headlessBattle({ stage: 30, rows: stageWith(HERO_DOOR), grow: strong });
   const { game, manager } = battle;
   const { records, learning, stats } = manager.skills;
-  learning.learnMoreSkill([6001, 4001, 5001, 2001]);
+  // Card 1106 raises all damage.
+  learning.learnMoreSkill([6001, 4001, 5001, 2001, 1106]);
   battle.run(0.5);
-  const bonuses = (): number[][] => records.MySkillArr.map(({ Id, DmgCF, CDCF, RngCF }) => [Id, DmgCF, CDCF, RngCF]);
+  const bonuses = (): number[][] => [
+    [stats.PlayerAttr.DmgCF],
+    ...records.MySkillArr.map(({ Id, DmgCF, CDCF, RngCF }) => [Id, DmgCF, CDCF, RngCF]),
+  ];
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
   await passGate(battle, () => game.HeroObj?.life.RealHpAll !== hp);
   expect(bonuses()).toEqual(before);

@@ -1,7 +1,7 @@
 import { E_Entry } from '../../../../content/entries';
 import type { SkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
-import { changesAttributes, entriesOnPlayer } from './entriesOnPlayer';
+import { entriesOnPlayer } from './entriesOnPlayer';
 import { entriesOnSkills } from './entriesOnSkills';
 import type { SkillEngine } from './SkillEngine';
 
@@ -44,11 +44,11 @@ export class Entries {
     }
   }
 
-  /** Applies the rows that come with the hero's attributes. After a change of hero, known rows only renew his attributes. */
+  /** Applies the rows that come with the hero's attributes. After a change of hero only new ones. */
   bring(ids: readonly number[]): void {
     const before = this.#brought;
     this.#brought = ids;
-    for (const id of ids) before.includes(id) ? this.#renew(id) : this.addSkillEntry([id]);
+    this.addSkillEntry(ids.filter((id) => !before.includes(id)));
   }
 
   apply(row: EntryRow): void {
@@ -131,12 +131,6 @@ export class Entries {
       // The skill is about to be added, and gets the row then.
       else append(this.#kept, id, { ...row, Target: [id] });
     }
-  }
-
-  #renew(id: number): void {
-    const row = rowOf(id);
-    if (row?.EffectType === E_Entry.ApplyEntries) for (const part of row.EffectValue1) this.#renew(part);
-    else if (row && changesAttributes(row.EffectType)) this.apply(row);
   }
 
   #waitsForBigCard(row: EntryRow): boolean {

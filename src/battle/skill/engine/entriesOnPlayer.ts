@@ -24,8 +24,7 @@ const raise: Change = ({ stats }, { EffectValue1, EffectValue2: [amount = 0] }) 
   stats.setPlayerStat(attributeOf(EffectValue1[0]), amount);
 const put: Change = ({ stats }, { EffectValue1: [value = 0], EffectValue2 }) => stats.putPlayerStat(attributeOf(EffectValue2[0]), value);
 
-/** Entries that change only the hero's attributes. */
-const onAttributes = {
+const changes = {
   [E_Entry.AddHeroStat]: raise,
   [E_Entry.AddHeroPercent]: raise,
   [E_Entry.SetHeroStat]: put,
@@ -91,13 +90,6 @@ const onAttributes = {
   [E_Entry.CastTwice]: ({ stats }, { EffectValue1: [chance = 0] }) => {
     stats.PlayerAttr.ExtraShootRate += chance;
   },
-} satisfies Changes;
-
-/** True for entries that have to be applied again when the hero gets new attributes. */
-export const changesAttributes = (type: number): boolean => type in onAttributes || type === E_Entry.ScaleHealing;
-
-const changes = {
-  ...onAttributes,
 
   // ---- cards ----
 
