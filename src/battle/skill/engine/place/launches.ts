@@ -5,6 +5,7 @@ import { GameData } from '../../../data/GameData';
 import { getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
+import { jumpOnto } from '../../movers/cubic';
 import { drift } from '../../movers/tornado';
 import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
@@ -17,6 +18,9 @@ export interface Launch extends Start {
   node: GameNode;
 }
 type Send = (launch: Launch) => void;
+
+/** Distance at which a hop to a random point can still meet a monster. */
+const HOP = 350;
 
 // ---- without a target ----
 
@@ -144,7 +148,14 @@ export const launches: { readonly [mode: number]: Send } = {
     },
   ),
 
-  [E_AtkMode.MiaoMiao]: ({ skill }) => skill.flight.MMGShoot(),
+  [E_AtkMode.MiaoMiao]: (launch) => {
+    const { skill, engine } = launch;
+    const far = nearest(launch);
+    // Bosses stand farther away than a hop.
+    if (far && !engine.manager.game.targets.getCatapultTarget(onMap(launch), [], false, 1, HOP))
+      jumpOnto(skill, far, (reached) => skill.bounces.catapult(reached));
+    else skill.flight.MMGShoot();
+  },
 
   [E_AtkMode.StraightLine]: (launch) => {
     launch.node.x = heroX(launch) + launch.shot.aside;
