@@ -81,7 +81,7 @@ const skills: Skill[] = [
     text: '向四周放出一圈圈火球',
     grows: '火球伤害',
     step: 15,
-    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 11000 + 1650 * star, 1, 45)],
+    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 22000 + 3300 * star, 1, 45)],
   },
   {
     hero: 600,
