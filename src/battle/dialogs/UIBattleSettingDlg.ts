@@ -55,8 +55,12 @@ export class UIBattleSettingDlg extends UI_BattleSettingDlg {
     this.#flip('OpenAutoHeroSkill');
   }
 
+  /** Also applies to a boss who is near already. */
   tap_btn_bossSpeed(): void {
     this.#flip('OpenChangeBossTimeScale');
+    const { clock, layers } = fm.GameCtrl.GameMgr.game;
+    if (!GameConfig.instance.OpenChangeBossTimeScale) clock.resetBossAreaTimeScale();
+    else if (layers.nodeUIObj._isShowBossWarn) clock.setBossAreaTimeScale();
   }
 
   #flip(name: keyof typeof keys): void {

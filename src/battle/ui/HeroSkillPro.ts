@@ -30,11 +30,16 @@ export class HeroSkillPro extends Component {
   updatePro(rate: number): void {
     const fill = Math.min(rate, 1);
     this.#fill(fill);
-    if (fill < 1 || this.#isFull) return;
-    this.#isFull = true;
-    this.animationNode.getComponent(ClipPlayer)?.play('full');
-    this.labTip.active = true;
+    if (fill < 1) return;
+    const wasFull = this.#isFull;
+    if (!wasFull) {
+      this.#isFull = true;
+      this.animationNode.getComponent(ClipPlayer)?.play('full');
+      this.labTip.active = true;
+    }
+    // The player may turn this on while the skill is charged.
     if (GameConfig.instance.OpenAutoHeroSkill) this.#release();
+    if (wasFull) return;
     const { game } = fm.GameCtrl.GameMgr;
     const isFirstStage = game.mode.isStage && game.getStageCfg()?.Stage === 1;
     if (!isFirstStage || fm.sdkCtrl.getStorage(E_StorageKey.First_Level_HeroSkill_Tip) === 'true') return;
