@@ -8,7 +8,7 @@ import { drawEvents } from './eventValues';
 import type { Game } from './Game';
 import { LineProps } from './LineProps';
 
-/** For testers with `isRush`: lines whose gate is a sprint. After the last one there are no gates. */
+/** For testers with `isRush`: lines that get a sprint as their gate. After the last one there are no gates. */
 const RUSH_LINES = [5, 46];
 /** Distance of a gate's centre above its line, and of its lower edge below the centre. */
 const MIDDLE = 80;
@@ -25,8 +25,9 @@ export class Gates {
   /** Creates a gate with a door for each event. Everything behind it moves up. */
   createEvent(events: readonly EventRecord[], line: number): void {
     const { cells } = this.game;
-    if (!events.length) return;
-    this.#createPropGroup(line, drawEvents(events));
+    const doors = GameData.I.isRush ? this.#rushed(line, events) : events;
+    if (!doors.length) return;
+    this.#createPropGroup(line, drawEvents(doors));
     // On a line that exists already, the cells next to the gate are no longer free.
     const free = cells.NullPosInfo.get(line);
     if (free)
@@ -49,10 +50,8 @@ export class Gates {
     this.#lineProps.createProp(line, count, prop, cell, animated);
   }
 
-  #createPropGroup(line: number, events: readonly EventRecord[]): void {
+  #createPropGroup(line: number, doors: readonly EventRecord[]): void {
     const { gameMgr, guide, layers, lines } = this.game;
-    const doors = GameData.I.isRush ? this.#rushed(line, events) : events;
-    if (!doors.length) return;
     const node = instantiate(doors.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
     const group = node.requireComponent(PropGroup);
     group.GameMgr = gameMgr;

@@ -69,8 +69,7 @@ export class MapBuilder {
   }
 
   #addGate(line: number): void {
-    const events = this.game.records.getEventLine(line);
-    if (events.length) this.game.props.createEvent(events, line);
+    this.game.props.createEvent(this.game.records.getEventLine(line), line);
   }
 
   /** Sets the free cells of the line, and creates its formation. False without a formation. */
