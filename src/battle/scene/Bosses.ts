@@ -1,6 +1,6 @@
 import { WHOLE } from '../../../content/units';
 import type { GameNode, Point } from '../../engine';
-import { Cfg, fm, log } from '../../framework';
+import { Cfg, fm, log, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import type { BossSummary, Box, MonsterConfig } from '../contracts';
 import { E_MonsActionType, T_AutoHeroMoveType } from '../data/enums';
@@ -103,6 +103,7 @@ export class Bosses {
     const parts = this.#build(config, pos, { atkCF, hpCF }) ?? [];
     const middle = parts[1]?.node ?? null;
     this.game.codex.recordNewMonster(config.Avatar, 0);
+    soundMgr.playBGM(E_AudioKey.BGM_BOSS);
     for (const [index, part] of parts.entries()) {
       this.game.gameMgr.monsters.add(part);
       if (index === 1) continue;

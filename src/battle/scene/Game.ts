@@ -189,7 +189,7 @@ export class Game extends Component {
 
   /** Called when the hero starts to run. Packages that are not needed earlier are loaded only now. */
   #begin(): void {
-    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
+    soundMgr.playBGM(this.snake.isOn ? E_AudioKey.BGM_BOSS : E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
     if (GameData.I.IsNewPlayer) this.pictures.load();
   }
