@@ -64,8 +64,10 @@ export class LineMonsters {
     const { records, spawner } = this.game;
     const atkCF = records.getLineMonsAtkCF(line);
     const hpCF = records.getLineMonsHpCF(line);
-    for (let i = 0; i < Math.floor(count); i++) {
-      const cell = this.#takeCell(line, config.Type === E_MonsterType.Elite);
+    const isElite = config.Type === E_MonsterType.Elite;
+    const rate = isElite ? 1 : GameData.I.battleConf.monCountRate;
+    for (let i = 0; i < Math.floor(count * rate); i++) {
+      const cell = this.#takeCell(line, isElite);
       if (!cell) return;
       spawner.createSingleSlime(line, this.#pos(line, cell), cell, config, atkCF, hpCF);
     }
