@@ -117,7 +117,7 @@ export class HpBar extends Component {
   override update(dt: number): void {
     if (this.#isHero) return;
     this.#hideTime -= dt * GameConfig.instance.TimeScale;
-    if (this.#hideTime <= 0) this.hideHp();
+    if (this.#hideTime <= 0 || !GameConfig.instance.OpenShowHpBar) this.hideHp();
     else this.#follow();
   }
 

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { GameNode, instantiate } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { HarmNode } from './HarmNode';
@@ -28,6 +29,18 @@ function figure(rank: number, isHero = false): HpBar {
   bar.init(manager, isHero, node, { x: 0, y: 0 }, rank);
   return bar;
 }
+
+test('the hp bar of a figure under fire disappears when the player switches bars off', () => {
+  const bar = figure(E_MonsterType.Elite);
+  bar.setHpProgress(0.9, 10);
+  expect(bar.node.active).toBe(true);
+  GameConfig.instance.OpenShowHpBar = false;
+  battle.run(0.1);
+  bar.setHpProgress(0.8, 10);
+  expect(bar.node.active).toBe(false);
+  GameConfig.instance.OpenShowHpBar = true;
+  battle.run(1);
+});
 
 test('hits on the same figure are added up for a moment, and a critical hit shows the sum', () => {
   const bar = figure(E_MonsterType.Minor);
