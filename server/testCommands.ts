@@ -21,14 +21,7 @@ export function testCommands(game: Game, store: Store, faults: Faults) {
   /** The account's character on the first game server. */
   const characterOf = (openId: string): number => store.get('account', openId)?.characters[1] ?? 0;
 
-  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
-    // Protects from pages in the tester's browser: they cannot send this content type without a CORS preflight.
-    const allowed = isLocal(request.socket.remoteAddress) && request.headers['content-type'] === 'application/json';
-    if (!allowed || request.method !== 'POST') {
-      response.writeHead(403).end();
-      return;
-    }
-    const { clock, fault, seed, state } = (await json(request)) as Commands;
+  async function carryOut({ clock, fault, seed, state }: Commands): Promise<unknown> {
     let answer: unknown = {};
     await game.run((x) => {
       if (clock !== undefined) x.world.offset = clock;
@@ -36,6 +29,22 @@ export function testCommands(game: Game, store: Store, faults: Faults) {
       if (state) answer = structuredClone(store.get('player', characterOf(state.openId)) ?? null);
     });
     if (fault) faults.add(fault);
-    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer));
+    return answer;
+  }
+
+  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    // Protects from pages in the tester's browser: they cannot send this content type without a CORS preflight.
+    const allowed = isLocal(request.socket.remoteAddress) && request.headers['content-type'] === 'application/json';
+    if (!allowed || request.method !== 'POST') {
+      response.writeHead(403).end();
+      return;
+    }
+    try {
+      const answer = await carryOut((await json(request)) as Commands);
+      response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer));
+    } catch (error) {
+      // For instance a character that does not exist.
+      response.writeHead(400).end(`${error}\n`);
+    }
   };
 }
