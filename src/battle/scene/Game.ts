@@ -189,7 +189,8 @@ export class Game extends Component {
 
   /** Called when the hero starts to run. Packages that are not needed earlier are loaded only now. */
   #begin(): void {
-    soundMgr.playBGM(this.snake.isOn ? E_AudioKey.BGM_BOSS : E_AudioKey.BGM_BATTLE);
+    const isBossNear = this.snake.isOn || this.bosses.BossLine[0] === 1;
+    soundMgr.playBGM(isBossNear ? E_AudioKey.BGM_BOSS : E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
     if (GameData.I.IsNewPlayer) this.pictures.load();
   }

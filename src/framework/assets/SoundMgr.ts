@@ -70,9 +70,13 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.load(key, start, done, failed);
   }
 
-  /** Replaces the present music once the new one is loaded, unless other music was requested meanwhile. */
+  /**
+   * Replaces the present music once the new one is loaded, unless other music was requested meanwhile. The same music
+   * goes on.
+   */
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
+    if (this.#bgm?.res.url === key) return;
     const start = (): void => {
       if (this.#bgmUrl === key) this.#startMusic(key, volume);
     };

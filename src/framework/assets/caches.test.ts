@@ -161,7 +161,7 @@ test('the music requested last plays, and muted music stays muted at any volume'
   soundMgr.playBGM('home');
   soundMgr.playBGM('battle');
   step(1 / 60);
-  expect(play).toHaveBeenCalledTimes(2);
+  expect(play).toHaveBeenCalledTimes(1);
   expect(soundMgr.getRes('battle')?.count).toBe(2);
   soundMgr.setMusicMute(true);
   soundMgr.setMusicVolume(0.5);
