@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Player } from '../../server/core';
+import { setOffset } from '../../server/core/clock';
 import { Global } from '../boot/Global';
 import { readBuilt, serveBuilt } from '../content.fixture';
 import { currentScene, seeded, setSources, step } from '../engine';
@@ -76,7 +77,9 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   // The last battle stops, so that it draws none of the new random numbers.
   const before = currentScene();
   if (before) before.active = false;
-  wall = Date.UTC(2026, 0, 1);
+  // Always the same day: the guild's boss, for instance, changes daily.
+  wall = new Date(2026, 0, 1, 9).getTime();
+  setOffset(Math.round((wall - Date.now()) / 1000));
   setSources({ random: seeded(seed), wall: () => wall });
   // No player is there to choose cards.
   GameConfig.instance.OpenAutoChooseSkill = true;
