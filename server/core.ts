@@ -32,6 +32,7 @@ export {
   note,
   ownGuild,
   positionOf,
+  removeApplication,
   rightsOf,
   withdraw,
 } from './core/guilds';

@@ -93,7 +93,7 @@ export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosi
 }
 
 export function withdraw(p: Player, x: Context): void {
-  for (const { id, applicants } of x.guilds.values()) if (applicants[p.userId]) delete x.guild(id).applicants[p.userId];
+  for (const { id, applicants } of x.guilds.values()) if (applicants[p.userId]) removeApplication(p.userId, x.guild(id), x);
 }
 
 /** Takes the player out of the guild. If the leader leaves, the highest member takes over; an empty guild is deleted. */
@@ -132,7 +132,20 @@ export function apply(p: Player, guild: Guild, x: Context): void {
   const oldest = applicantIds(guild).sort((a, b) => (guild.applicants[b] ?? 0) - (guild.applicants[a] ?? 0));
   for (const id of oldest.slice(mostApplicants - 1)) delete guild.applicants[id];
   guild.applicants[p.userId] = now();
-  // Requesting a player's record makes the server check his red dots. Members who may accept applications get one.
+  checkDots(guild, x);
+}
+
+/** Removes an application. */
+export function removeApplication(userId: number, guild: Guild, x: Context): void {
+  delete guild.applicants[userId];
+  checkDots(guild, x);
+}
+
+/**
+ * Requesting a player's record makes the server count what lights his red dots. It has to know every change, because only a
+ * higher number lights a dot again. Members who may accept applications have one.
+ */
+function checkDots(guild: Guild, x: Context): void {
   for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
 }
 

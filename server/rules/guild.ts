@@ -35,6 +35,7 @@ import {
   Red,
   Refusal,
   type Rules,
+  removeApplication,
   rightsOf,
   row,
   setting,
@@ -199,7 +200,7 @@ export const routes = {
     if (accepts && HandelUserId && !guild.applicants[HandelUserId]) throw new Refusal('该申请已失效');
     if (accepts && isFull(guild)) throw new Refusal('营地成员已满');
     for (const id of HandelUserId ? [HandelUserId] : applicantIds(guild)) {
-      if (!accepts) delete guild.applicants[id];
+      if (!accepts) removeApplication(id, guild, x);
       else if (!isFull(guild)) admit(x.player(id), guild, x);
     }
   },

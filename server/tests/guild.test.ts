@@ -75,6 +75,21 @@ test('each position has the rights in the table, and no others', async () => {
   }
 });
 
+test('every officer gets a red dot for each application, also after another officer has answered the one before', async () => {
+  const [leader, deputy] = [await server.join('full-boss'), await server.join('full-vice')];
+  const { GuildId } = await found(leader, '两位营长');
+  const answer = async (name: string, Status: number) => leader.ask('guild.handle.application', { HandelUserId: await idOf(name), Status });
+  await deputy.ask('guild.apply', { GuildId });
+  await answer('full-vice', 1);
+  await leader.ask('guild.change.position', { HandelUserId: await idOf('full-vice'), Position: SubBoss });
+  const dots = () => deputy.pushed('red.push').filter(({ SystemId }) => SystemId.includes(Red.GuildApplication)).length;
+  for (const [i, name] of ['full-x', 'full-y', 'full-z'].entries()) {
+    await (await server.join(name)).ask('guild.apply', { GuildId });
+    await expect.poll(dots).toBe(i + 1);
+    await answer(name, 1 + (i % 2));
+  }
+});
+
 test('a guild always has a leader, and is deleted when its last member leaves', async () => {
   const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
   const { GuildId } = await found(a, '三人行', 1);
