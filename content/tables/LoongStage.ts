@@ -12,7 +12,7 @@ export const LoongStage = table(
   'LoongStage',
   {
     Id: int,
-    /** Pairs [item id, count]; a fight pays its share. */
+    /** Pairs [item id, count], for the whole dragon. */
     Reward: pairs('Item'),
     /** Attack factor, 1/10000. */
     ATK_CF: server(int),
@@ -24,7 +24,7 @@ export const LoongStage = table(
     const stage = beyond(22 + 4.3 * index);
     return {
       Id: index + 1,
-      Reward: goods({ DragonCoin: 60 + 6 * index, Gold: 2400 + 400 * index }),
+      Reward: goods({ DragonCoin: 55 + 5 * index, Gold: 2400 + 400 * index }),
       ATK_CF: challengeAttack(stage),
       // Later heroes find stronger cards on the way.
       HP_CF: Math.round(12.5 * stage ** 3.4),

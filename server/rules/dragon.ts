@@ -11,6 +11,7 @@ import {
   itemList,
   mostDamage,
   numberOf,
+  type Pairs,
   type Player,
   Reason,
   Refusal,
@@ -22,7 +23,9 @@ import {
   spend,
   stallPage,
   startFight,
+  sum,
   Task,
+  times,
   topUp,
 } from '../core';
 
@@ -75,7 +78,7 @@ export const routes = {
       if (!x.testMode && !isPossible(fallen, stage, seconds, p)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);
       p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * DRAGON_LAYER + fallen);
-      const reward = share(stage.Reward, fallen / WHOLE);
+      const reward = rewardFor(fallen, stage);
       grant(p, reward, Reason.DragonFightReward);
       return { Reward: itemList(reward) };
     });
@@ -96,6 +99,22 @@ function dragonOfWeek(): Row<'LoongHead'> {
 function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
   const reached = Math.floor(dragon / DRAGON_LAYER) + (dragon % DRAGON_LAYER === WHOLE ? 1 : 0);
   return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
+}
+
+/**
+ * The reward grows with the damage, on a line through the hp and rewards of all dragons up to this one: the same damage
+ * brings as much from a stronger dragon.
+ */
+function rewardFor(fallen: number, { HP_CF }: Row<'LoongStage'>): Pairs {
+  const dead = fallen / WHOLE;
+  // On average, the other parts have lost the same share of their hp.
+  const damage = HP_CF * (dead + (1 - dead) * dead);
+  const stages = rows('LoongStage');
+  const index = stages.findIndex((stage) => stage.HP_CF >= damage);
+  const [last, next] = [stages[index - 1], stages[index] as Row<'LoongStage'>];
+  const start = last?.HP_CF ?? 0;
+  const way = (damage - start) / (next.HP_CF - start);
+  return share(sum([...times(last?.Reward ?? [], 1 - way), ...times(next.Reward, way)]), 1);
 }
 
 /** Whether so much of the dragon can have fallen in this time, the weakest groups first. */

@@ -8,27 +8,37 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('a dragon fight costs a ticket and is rewarded once; a victory unlocks the next layer', async () => {
+test('a dragon fight costs a ticket and is rewarded once; a victory unlocks the next layer, where the same damage pays as much', async () => {
   const a = await server.join('full-dragon');
   const coins = async () => (await server.state('full-dragon')).items[E_ItemId.DragonCoin] ?? 0;
   const { NextStage, Max, Count } = await a.ask('dragon.fight.info');
   await expect(a.ask('dragon.fight.end', { result: 10_000 })).rejects.toThrow();
-  for (const [result, share, next] of [
-    [-1, 0, NextStage],
-    [5000, 0.5, NextStage],
-    [10_000, 1, NextStage + 1],
+  const gains: number[] = [];
+  let whole = 0;
+  for (const [result, next] of [
+    [-1, NextStage],
+    [5000, NextStage],
+    [10_000, NextStage + 1],
+    // With half of its parts and wounds on the others, this dragon has lost more hp than the one before had.
+    [5000, NextStage + 1],
   ] as const) {
     const before = await coins();
     const { Stage, Dragon } = await a.ask('dragon.fight.start', { Stage: NextStage });
     expect(Dragon?.BodyInfoList.length).toBeGreaterThan(1);
-    const whole = Stage?.Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0;
+    if (result === 10_000) whole = Stage?.Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0;
+    const { Reward } = await a.ask('dragon.fight.end', { result });
     await a.ask('dragon.fight.end', { result });
-    await a.ask('dragon.fight.end', { result });
-    expect(await coins()).toBe(before + Math.floor(whole * share));
+    gains.push((await coins()) - before);
+    expect(Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0).toBe(gains.at(-1));
     expect((await a.ask('dragon.fight.info')).NextStage).toBe(next);
   }
+  const [none, half = 0, all, later] = gains;
+  expect([none, all]).toEqual([0, whole]);
+  expect(half).toBeGreaterThan(0);
+  expect(half).toBeLessThan(whole);
+  expect(later).toBeGreaterThanOrEqual(whole);
   const after = await a.ask('dragon.fight.info');
-  expect(after.Max - after.Count).toBe(Max - Count - 3);
+  expect(after.Max - after.Count).toBe(Max - Count - gains.length);
 });
 
 test('the dragon shop charges its prices and keeps its limits', async () => {
