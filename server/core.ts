@@ -49,7 +49,17 @@ export type { GateRules, Rules } from './core/routes';
 export type { Sale } from './core/Sale';
 export { Entry, entryOf, servers } from './core/servers';
 export { lastSeen, visit, wasHere } from './core/simulated';
-export { areasOf, fastestSpeed, limitsOf, mostDamage, passable, serverFlag, stageRow } from './core/stages';
+export {
+  areasOf,
+  countKills,
+  fastestSpeed,
+  minorsOn,
+  monsterLooks,
+  mostDamage,
+  passable,
+  serverFlag,
+  stageRow,
+} from './core/stages';
 export { buyFrom, offersOf, Section, sectionOf, stallPage } from './core/stalls';
 export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';

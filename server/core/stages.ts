@@ -1,6 +1,9 @@
 import { WHOLE } from '../../content/units';
+import { Task } from './codes';
+import { count } from './counters';
 import type { Player } from './Player';
 import { power } from './power';
+import { int } from './Refusal';
 import type { Row } from './tables';
 import { find, rowsWith } from './tables';
 
@@ -49,18 +52,20 @@ export function passable(lines: readonly Line[], seconds: number, players: reado
   return Math.min(1, seconds / (lines.length * fastestLine), held < 0 ? 1 : held / lines.length);
 }
 
-/** Limits for a battle on the stage: the most kills, and the possible looks of monsters. */
-export function limitsOf({ Id, MonsterGroupPool }: Row<'Stage'>): { kills: number; looks: Set<number> } {
-  const areas = areasOf(Id);
-  const placed = areas.map(({ MinorConfig, MinorNumConfig, MonsterGroupId, BossConfig }) => {
-    const minors = MinorConfig.reduce((sum, [, n = 0]) => sum + n, MinorNumConfig);
+/** Small monsters that are placed on lines. */
+export const minorsOn = (lines: readonly (Pick<Row<'Area'>, 'MinorConfig' | 'MonsterGroupId'> & { MinorNumConfig?: number })[]): number =>
+  lines.reduce((sum, { MinorConfig, MinorNumConfig = 0, MonsterGroupId }) => {
     const groups = MonsterGroupId.map((id) => find('MonsterGroup', id)?.GroupList.length ?? 0);
-    return minors + Math.max(0, ...groups) + (BossConfig.length ? 1 : 0);
-  });
-  const total = placed.reduce((sum, n) => sum + n, 0);
-  const monsters = [...MonsterGroupPool, ...areas.flatMap(({ BossConfig }) => BossConfig.slice(0, 1))];
-  return {
-    kills: total + summoned(total),
-    looks: new Set(monsters.map((id) => find('Monster', id)?.Avatar ?? 0)),
-  };
+    return sum + MinorConfig.reduce((minors, [, n = 0]) => minors + n, MinorNumConfig) + Math.max(0, ...groups);
+  }, 0);
+
+/** Counts kills for tasks, limited to what a battle with so many small monsters can contain. */
+export function countKills(p: Player, kills: number, placed: number): void {
+  count(p, Task.MonsterKill, Math.min(int(kills, 0, 100_000), placed + summoned(placed)));
+}
+
+/** Possible looks of the monsters of a stage. */
+export function monsterLooks({ Id, MonsterGroupPool }: Row<'Stage'>): Set<number> {
+  const monsters = [...MonsterGroupPool, ...areasOf(Id).flatMap(({ BossConfig }) => BossConfig.slice(0, 1))];
+  return new Set(monsters.map((id) => find('Monster', id)?.Avatar ?? 0));
 }

@@ -7,6 +7,7 @@ import {
   chestKey,
   count,
   counter,
+  countKills,
   endFight,
   find,
   grant,
@@ -14,7 +15,8 @@ import {
   int,
   itemList,
   type Kept,
-  limitsOf,
+  minorsOn,
+  monsterLooks,
   once,
   type Pairs,
   type Player,
@@ -95,7 +97,6 @@ export const routes = {
     const won = int(Result, 0, 1) === 1;
     const claimed = won ? 1 : part(Progress, MaxProgress);
     int(Blood, 0, WHOLE);
-    int(MonsterKill, 0, 100_000);
     return endFight(p, 'stage', stage.Id, (seconds) => {
       // Testers can win at once.
       const possible = x.testMode ? 1 : passable(areasOf(stage.Id), seconds, [p]);
@@ -157,10 +158,10 @@ export const videos = {
 
 /** Counts kills for tasks and adds new looks of monsters to the codex, both limited to what the stage contains. */
 export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, looks: number[]): void {
-  const most = limitsOf(stage);
-  const monsters = new Set(looks.filter((id) => most.looks.has(id) && find('Pokedex', id) && !p.met.includes(id)));
+  const known = monsterLooks(stage);
+  const monsters = new Set(looks.filter((id) => known.has(id) && find('Pokedex', id) && !p.met.includes(id)));
   if (monsters.size) p.met.push(...monsters);
-  count(p, Task.MonsterKill, Math.min(kills, most.kills));
+  countKills(p, kills, minorsOn(areasOf(stage.Id)));
 }
 
 /** Reached share of a stage, 0 to 1. */

@@ -5,6 +5,7 @@ import {
   type Context,
   count,
   counter,
+  countKills,
   endFight,
   fastestSpeed,
   find,
@@ -12,6 +13,7 @@ import {
   int,
   itemList,
   limit,
+  minorsOn,
   mostDamage,
   type Player,
   passable,
@@ -38,6 +40,10 @@ interface Ladder {
   task: number;
   paid: number;
   swept: number;
+  /** Small monsters of a floor. */
+  minors: (floor: number) => number;
+  /** Whether the floor can have been won in this time. */
+  isPossible: (floor: number, seconds: number, p: Player) => boolean;
 }
 
 const talent: Ladder = {
@@ -47,6 +53,8 @@ const talent: Ladder = {
   task: Task.Dungeon1Battle,
   paid: Reason.TalentBattleReward,
   swept: Reason.TalentSweep,
+  minors: (floor) => minorsOn(linesOf(floor)),
+  isPossible: (floor, seconds, p) => passable(linesOf(floor), seconds, [p]) === 1,
 };
 const pet: Ladder = {
   key: 'pet',
@@ -55,6 +63,12 @@ const pet: Ladder = {
   task: Task.Dungeon2Battle,
   paid: Reason.WaveBattleReward,
   swept: Reason.WaveSweep,
+  minors: (floor) =>
+    spawnsOf(wavesOf(floor)).reduce(
+      (sum, { Nums, Count, WaveGroup }) => sum + Nums * (find('WaveGroup', WaveGroup)?.GroupList.length ?? Count),
+      0,
+    ),
+  isPossible: (floor, seconds, p) => isPassable(wavesOf(floor), seconds, p),
 };
 
 export const reds = {
@@ -86,8 +100,8 @@ export const routes = {
     };
   },
 
-  'talent.fight.end'(p, { FightStat }, x) {
-    const answer = end(p, talent, FightStat, x, (id, seconds) => passable(linesOf(id), seconds, [p]) === 1);
+  'talent.fight.end'(p, body, x) {
+    const answer = end(p, talent, body, x);
     // All kinds of small monsters stand on the first lines.
     meet(p, new Set(linesOf(p.fight?.id ?? 0).flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => lookOf(id)))));
     return answer;
@@ -102,11 +116,11 @@ export const routes = {
     return { WaveList: wavesOf(id).map(({ Id: _, Stage: __, ...wave }) => wave), StageId: id, UseCoreList: p.team };
   },
 
-  'wave.end'(p, { FightStat, Codex }, x) {
-    const answer = end(p, pet, FightStat, x, (id, seconds) => isPassable(wavesOf(id), seconds, p));
+  'wave.end'(p, body, x) {
+    const answer = end(p, pet, body, x);
     const StageId = p.fight?.id ?? 0;
-    const there = wavesOf(StageId).flatMap(({ WaveMonster }) => WaveMonster.map((id) => lookOf(row('WaveMonster', id).MonsterId)));
-    meet(p, new Set(there.filter((look) => Codex.includes(look))));
+    const there = spawnsOf(wavesOf(StageId)).map(({ MonsterId }) => lookOf(MonsterId));
+    meet(p, new Set(there.filter((look) => body.Codex.includes(look))));
     return { ...answer, StageId };
   },
 
@@ -135,16 +149,16 @@ function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
 
 function end(
   p: Player,
-  { key, floors, task, paid }: Ladder,
-  FightStat: number,
+  { key, floors, task, paid, minors, isPossible }: Ladder,
+  { FightStat, MonsterKill }: { FightStat: number; MonsterKill: number },
   x: Context,
-  isPossible: (id: number, seconds: number) => boolean,
 ) {
   const won = int(FightStat, 1, 2) === 1;
   const floor = row(floors, p.fight?.mode === key ? p.fight.id : 0);
   return endFight(p, key, floor.Id, (seconds) => {
-    if (won && !x.testMode && !isPossible(floor.Id, seconds)) throw new Refusal('战斗结果异常');
+    if (won && !x.testMode && !isPossible(floor.Id, seconds, p)) throw new Refusal('战斗结果异常');
     count(p, task);
+    countKills(p, MonsterKill, minors(floor.Id));
     const isFirst = won && floor.Stage > (p.best[key] ?? 0);
     if (isFirst) p.best[key] = floor.Stage;
     const reward = isFirst ? floor.Reward1 : won ? floor.Reward2 : [];
@@ -163,13 +177,15 @@ function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
 
 const linesOf = (floor: number): readonly Row<'Dungeon1Area'>[] => rowsWith('Dungeon1Area', 'Stage', floor);
 const wavesOf = (floor: number): readonly Row<'Wave'>[] => rowsWith('Wave', 'Stage', floor);
+const spawnsOf = (waves: readonly Pick<Row<'Wave'>, 'WaveMonster'>[]): Row<'WaveMonster'>[] =>
+  waves.flatMap(({ WaveMonster }) => WaveMonster.map((id) => row('WaveMonster', id)));
 
 /** Whether all monsters of the waves can have appeared in this time, and their bosses can have fallen. */
 function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): boolean {
   let time = 0;
   let life = 0;
   for (const { WaveMonster, HPCF } of waves) {
-    const spawns = WaveMonster.map((id) => row('WaveMonster', id));
+    const spawns = spawnsOf([{ WaveMonster }]);
     time += Math.max(...spawns.map(({ Nums, WaitTime, InverTime, WaveTime }) => (Nums ? WaitTime + InverTime * Nums : WaveTime)));
     for (const { MonsterId, Nums, Count } of spawns) {
       const { Avatar, Hp } = row('Monster', MonsterId);

@@ -3,6 +3,7 @@ import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary'
 import {
   type Context,
   count,
+  countKills,
   endFight,
   find,
   grant,
@@ -12,6 +13,7 @@ import {
   itemList,
   type Kept,
   Ladder,
+  minorsOn,
   mostDamage,
   newStanding,
   now,
@@ -100,7 +102,7 @@ export const routes = {
     };
   },
 
-  'endless.endless.result'(p, { Score }, x) {
+  'endless.endless.result'(p, { Score, MonsterKill }, x) {
     int(Score, 1, 1_000_000);
     return endFight(p, 'endless', 0, (seconds) => {
       endlessSeason.settle(p, x);
@@ -110,6 +112,8 @@ export const routes = {
       endlessSeason.score(p, Math.max(best, score));
       p.best.endless = Math.max(p.best.endless ?? 0, score);
       count(p, Task.EndlessBattle);
+      const passed = Array.from({ length: Math.ceil(score / lineLength) }, (_, i) => areaAt(i + 1));
+      countKills(p, MonsterKill, minorsOn(passed));
       const reward = sum(rows('EndlessReward').flatMap(({ Distance, Reward }) => (Distance <= score ? Reward : [])));
       grant(p, reward, Reason.EndLessFightReward);
       const others = [...x.people.values()].filter(({ userId }) => userId !== p.userId);

@@ -173,7 +173,6 @@ export const routes = {
   'team.battle.end'(p, { Result, MaxProgress, MonsterKill, Codex }, x) {
     const won = int(Result, 0, 1) === 1;
     const claimed = won ? 1 : part(MaxProgress, WHOLE);
-    int(MonsterKill, 0, 100_000);
     const stage = row('TeamStage', p.fight?.mode === 'team' ? p.fight.id : 0);
     return endFight(p, 'team', stage.Id, (seconds) => {
       const way = row('Stage', stage.StageId);

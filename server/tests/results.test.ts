@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import type { SCChapterChoose } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
+import { Task } from '../core/codes';
+import { counter } from '../core/counters';
 import { readTables } from '../core/tables';
 import { trialScore } from '../rules/bosses';
 import { Solo } from '../Solo';
@@ -37,11 +39,11 @@ const battles = {
   ],
   'talent challenge': [
     ['talent.fight.start', {}],
-    ['talent.fight.end', { FightStat: 1 }],
+    ['talent.fight.end', { FightStat: 1, MonsterKill: 99_999 }],
   ],
   'pet challenge': [
     ['wave.start', {}],
-    ['wave.end', { FightStat: 1, Codex: [] }],
+    ['wave.end', { FightStat: 1, MonsterKill: 99_999, Codex: [] }],
   ],
 } as const;
 
@@ -56,11 +58,26 @@ test.each(Object.entries(battles))('a reported victory needs enough time and str
 });
 
 test('long fights do not allow any endless distance, and short ones no impossible trial time', () => {
-  fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000 }]);
+  fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000, MonsterKill: 0 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
   fight(200, ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }], ['boss.trial.battle.end', { FightTime: 0, Result: 1, Codex: [] }]);
   // The score of 0 ms is 11,300,000.
   expect(trialScore(solo.me)).toBeLessThan(11_292_000);
+});
+
+test.each([
+  battles['talent challenge'],
+  battles['pet challenge'],
+  [
+    ['endless.endless.start', {}],
+    ['endless.endless.result', { Score: 300, MonsterKill: 99_999 }],
+  ],
+] as const)('kills outside of stages count for tasks, too, as many as are possible there', (start, [route, body]) => {
+  solo.me.best = { talent: 0, pet: 0 };
+  fight(300, start, [route, { ...body, FightStat: 2 }]);
+  const kills = counter(solo.me, Task.MonsterKill);
+  expect(kills).toBeGreaterThan(200);
+  expect(kills).toBeLessThan(1000);
 });
 
 test('a repeated start request is free once', () => {

@@ -1,7 +1,9 @@
 import { E_SystemRedType } from '../../../content/enums';
 import type {
+  CSEndlessInfoResult,
   CSLevelResult,
   CSLevelStart,
+  CSTalentEnd,
   CSWaveEnd,
   PvpBattleEndResult,
   SCCheckReward,
@@ -65,14 +67,14 @@ export class BattleRequests {
   }
 
   /** `Score`: metres. */
-  CS_Battle_EndlessResult(Score: number, callback: (answer: SCEndlessInfoResult) => void, failed?: Failed): void {
+  CS_Battle_EndlessResult(body: CSEndlessInfoResult, callback: (answer: SCEndlessInfoResult) => void, failed?: Failed): void {
     const done = (answer: SCEndlessInfoResult): void => {
       this.ctrl.bestScore = answer.MaxScore;
       this.ctrl.record = answer.WinPercent;
       this.ctrl.endlessReward = answer.Reward;
       callback(answer);
     };
-    Server.request(Msg_Protocol.EndLessSeason_EndlessResult, { Score }, done, failed);
+    Server.request(Msg_Protocol.EndLessSeason_EndlessResult, body, done, failed);
   }
 
   CS_Talent_TalentPage(callback: () => void = () => {}): void {
@@ -95,13 +97,13 @@ export class BattleRequests {
   }
 
   /** `FightStat`: 1 won, 2 lost. */
-  CS_Talent_FightEnd(FightStat: number, callback: () => void, failed?: Failed): void {
+  CS_Talent_FightEnd(body: CSTalentEnd, callback: () => void, failed?: Failed): void {
     const done = (answer: SCTalentEnd): void => {
       this.ctrl.talentResult = answer;
       this.CS_Talent_TalentPage();
       callback();
     };
-    Server.request(Msg_Protocol.Talent_FightEnd, { FightStat }, done, failed);
+    Server.request(Msg_Protocol.Talent_FightEnd, body, done, failed);
   }
 
   CS_Talent_FightSweep(): void {
@@ -128,7 +130,7 @@ export class BattleRequests {
   }
 
   /** `FightStat`: 1 won, 2 lost. `Codex`: monsters that the player met. */
-  CS_Wave_End(body: Pick<CSWaveEnd, 'FightStat' | 'Codex'>, callback: () => void, failed?: Failed): void {
+  CS_Wave_End(body: Pick<CSWaveEnd, 'FightStat' | 'MonsterKill' | 'Codex'>, callback: () => void, failed?: Failed): void {
     const done = (answer: SCWaveEnd): void => {
       this.ctrl.petResult = answer;
       this.CS_Wave_Page();

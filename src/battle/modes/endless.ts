@@ -19,10 +19,11 @@ export const endless: Mode = {
   hasExperience: false,
   bosses: undefined,
 
-  report({ progress }) {
+  report({ progress, gameMgr }) {
     const score = progress.endlessDis;
+    const result = { Score: Math.max(1, score), MonsterKill: gameMgr.monsters.KillMonsCount };
     deliver((lost) => {
-      fm.GameCtrl.requests.CS_Battle_EndlessResult(Math.max(1, score), () => show('UI_EndlessResultDlg', { score }), lost);
+      fm.GameCtrl.requests.CS_Battle_EndlessResult(result, () => show('UI_EndlessResultDlg', { score }), lost);
     }, GameStart.FightEnd);
     return { mapId: 0, meters: score };
   },

@@ -22,9 +22,10 @@ export const talent: Mode = {
   hasTimeLines: false,
   preview: () => fm.GameCtrl.monsters.talenMonsterAvatarIds,
 
-  report(_game, isWin) {
+  report({ gameMgr }, isWin) {
+    const result = { FightStat: isWin ? 1 : 2, MonsterKill: gameMgr.monsters.KillMonsCount };
     deliver((lost) => {
-      fm.GameCtrl.requests.CS_Talent_FightEnd(isWin ? 1 : 2, () => show('UI_TalentResultDlg', { isWin }), lost);
+      fm.GameCtrl.requests.CS_Talent_FightEnd(result, () => show('UI_TalentResultDlg', { isWin }), lost);
     }, GameStart.FightEnd);
     return { mapId: 0 };
   },

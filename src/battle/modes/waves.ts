@@ -27,9 +27,9 @@ export const waves: Mode = {
   strength: (game) => game.waves,
   preview: () => fm.GameCtrl.monsters.petMonsterAvatarIds,
 
-  report({ codex }, isWin) {
+  report({ codex, gameMgr }, isWin) {
     // All monsters of waves belong to line 0.
-    const result = { FightStat: isWin ? 1 : 2, Codex: codex.getNewMonsterData(0) };
+    const result = { FightStat: isWin ? 1 : 2, MonsterKill: gameMgr.monsters.KillMonsCount, Codex: codex.getNewMonsterData(0) };
     deliver((lost) => fm.GameCtrl.requests.CS_Wave_End(result, () => show('UI_TowerResultDlg', { isWin }), lost), GameStart.FightEnd);
     return { mapId: fm.GameCtrl.petStageId };
   },

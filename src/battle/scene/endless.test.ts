@@ -19,7 +19,7 @@ const run = (): Promise<HeadlessBattle> =>
 test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   ['lost', ({ game }) => game.outcome.openFail()],
   ['ended at the gate', ({ game }) => game.outcome.judgeGameWin()],
-])('an endless run that is %s counts its metres, and is no defeat', async (_, end) => {
+])('an endless run that is %s counts its metres and kills, and is no defeat', async (_, end) => {
   const battle = await run();
   const sound = vi.spyOn(soundMgr, 'playEffect');
   const { game, server } = battle;
@@ -31,7 +31,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   battle.run(1);
   const score = game.progress.endlessDis;
   expect(server.asked.filter(({ route }) => route === 'endless.endless.result')).toEqual([
-    expect.objectContaining({ body: { Score: score } }),
+    expect.objectContaining({ body: { Score: score, MonsterKill: battle.manager.monsters.KillMonsCount } }),
   ]);
   expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
