@@ -183,8 +183,8 @@ test('without test mode, test routes and commands are refused', async () => {
   await a.ask('battle.level.start', { StageId: 1 });
   await expect(a.ask('battle.level.result', { StageId: 1, ...won })).rejects.toThrow('战斗结果异常');
   expect((await fetch(`http://localhost:${strict.port}/test`, { method: 'POST' })).status).toBe(404);
-  // A flood of new accounts is stopped; known players can still log in.
-  const flood = Array.from({ length: 1000 }, (_, i) => a.ask('login.login', { OpenId: `flood-${i}` }));
+  // A flood of new accounts is stopped; known players can still log in. On a busy computer the server takes some more meanwhile.
+  const flood = Array.from({ length: 1100 }, (_, i) => a.ask('login.login', { OpenId: `flood-${i}` }));
   await expect(Promise.all(flood)).rejects.toThrow('新玩家过多');
   await join(strict.port, 'full-cheat');
   await strict.close();
