@@ -96,7 +96,7 @@ export class Request implements Context {
   }
 
   reds(p: Player): number[] {
-    return [...reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId)).keys()];
+    return [...reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId), this.people).keys()];
   }
 
   character(typed: string): Player {

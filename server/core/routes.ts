@@ -38,8 +38,11 @@ export interface Feature {
   saleOf?: (payId: number) => Sale | undefined;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
-  /** Whether a red dot is lit, by its `Red` code, or how many things light it: each further one is pushed, too. */
-  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean | number>;
+  /**
+   * Whether a red dot is lit, by its `Red` code, or how many things light it: each further one is pushed, too. `people` is
+   * given after a login only, because looking through all members of a guild takes long.
+   */
+  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>, people?: Context['people']) => boolean | number>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
   /** Repeats what the client may have missed; runs on the first request after a login. */

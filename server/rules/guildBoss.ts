@@ -38,6 +38,8 @@ import {
 
 const tries = 2;
 const mostRanks = 100;
+/** `Type` of chests for the player's own damage. */
+const OWN = 1;
 /** Highest possible damage for each point of combat power. About 600 is usual. */
 const mostForPower = 3000;
 /** Reward of each fight with the guild's boss, whatever the damage. */
@@ -47,7 +49,13 @@ const thanks: Pairs = [
 ];
 
 export const reds = {
-  [Red.GuildBoss]: (p: Player) => p.guildId > 0 && counter(p, tried, 'day') < tries,
+  /** Lit while fights are left, or chests that can be opened. They are renewed at midnight. */
+  [Red.GuildBoss](p: Player, _world: unknown, guild?: Readonly<Guild>, people?: Context['people']) {
+    if (!guild) return false;
+    const own = guildDamage(p);
+    const all = people ? totalDamage(guild, people) : own;
+    return counter(p, tried, 'day') < tries || rows('CampBossReward').some((box) => canOpen(p, box, box.Type === OWN ? own : all));
+  },
 };
 
 export const routes = {
@@ -101,13 +109,15 @@ export const routes = {
 function openBoxes(p: Player, x: Context, type: number, id = 0): void {
   if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
   const boxes = rows('CampBossReward').filter(
-    (box) =>
-      box.Type === int(type, 1, 2) && (!id || box.Id === id) && box.Damage <= damageOf(p, x, type) && !counter(p, boxKey(box.Id), 'day'),
+    (box) => box.Type === int(type, 1, 2) && (!id || box.Id === id) && canOpen(p, box, damageOf(p, x, type)),
   );
   if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
   for (const { Id, Reward } of boxes)
     claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
 }
+
+const canOpen = (p: Player, { Id, Damage }: Row<'CampBossReward'>, dealt: number): boolean =>
+  Damage <= dealt && !counter(p, boxKey(Id), 'day');
 
 const unranked: GuildRankDatas = {
   Rank: 0,
@@ -146,14 +156,14 @@ export function guildDamage(who: Readonly<Player>): number {
   return Math.round((ATK + HP / 10) ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2)));
 }
 
-/** Today's damage: the player's own (`type` 1) or that of the whole guild (2). */
+/** Today's damage: the player's own (`OWN`) or that of the whole guild (2). */
 function damageOf(p: Player, x: Context, type: number): number {
   const guild = type === 2 && x.guilds.get(p.guildId);
-  return guild ? totalDamage(guild, x) : guildDamage(p);
+  return guild ? totalDamage(guild, x.people) : guildDamage(p);
 }
 
-function totalDamage(guild: Readonly<Guild>, x: Context): number {
-  const dealt = memberIds(guild).map((id) => guildDamage(x.people.get(id) as Player));
+function totalDamage(guild: Readonly<Guild>, people: Context['people']): number {
+  const dealt = memberIds(guild).map((id) => guildDamage(people.get(id) as Player));
   return Math.min(
     LARGEST,
     dealt.reduce((sum, n) => sum + n, 0),
@@ -162,7 +172,7 @@ function totalDamage(guild: Readonly<Guild>, x: Context): number {
 
 /** Guilds by today's damage, the highest first. */
 function guildRanks(x: Context): GuildRankDatas[] {
-  const dealt = [...x.guilds.values()].map((guild) => ({ guild, Score: totalDamage(guild, x) })).filter(({ Score }) => Score);
+  const dealt = [...x.guilds.values()].map((guild) => ({ guild, Score: totalDamage(guild, x.people) })).filter(({ Score }) => Score);
   return dealt
     .sort((a, b) => b.Score - a.Score)
     .slice(0, mostRanks)

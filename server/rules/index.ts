@@ -90,8 +90,8 @@ export const routes = Object.assign({}, ...features.map((feature) => feature.rou
 export const testRoutes = test.routes;
 
 /** Red dots that are lit for the player, each with the number of things that light it. */
-export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>): ReadonlyMap<number, number> =>
-  new Map(redTests.map(({ red, causes }) => [red, Number(causes(p, world, guild))] as const).filter(([, n]) => n > 0));
+export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>, people?: Context['people']): ReadonlyMap<number, number> =>
+  new Map(redTests.map(({ red, causes }) => [red, Number(causes(p, world, guild, people))] as const).filter(([, n]) => n > 0));
 
 export function grown(p: Player): void {
   for (const feature of features) feature.grown?.(p);

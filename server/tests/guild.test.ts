@@ -181,3 +181,20 @@ test("simulated players apply to a player's guild, and lead other guilds", async
   expect((await b.ask('guild.log.list')).GuildLogList.length).toBeGreaterThan(6);
   expect((await b.ask('guild.boss.rank.page', { Type: 6 })).RankList.length).toBeGreaterThan(3);
 });
+
+test('chests for the damage of other members light the dot of the guild boss when all fights are used up', async () => {
+  const [a, b] = [await server.join('full-strong'), await server.join('full-weak')];
+  const { GuildId } = await found(a, '一起打首领', 1);
+  await b.ask('guild.apply', { GuildId });
+  const fight = async (who: Client, Damage: number) => {
+    await who.ask('guild.boss.start');
+    await who.ask('guild.boss.end', { Damage });
+  };
+  for (const damage of [1, 1]) await fight(b, damage);
+  const isLit = async () => (await (await server.join('full-weak')).ask('main.scene')).RedList.includes(Red.GuildBoss);
+  expect(await isLit()).toBe(false);
+  await fight(a, 2_000_000);
+  expect(await isLit()).toBe(true);
+  await (await server.join('full-weak')).ask('guild.boss.box.get.one.key', { Type: 2 });
+  expect(await isLit()).toBe(false);
+});
