@@ -42,7 +42,7 @@ const ALL = -1;
 export const fields = {
   /** Number of claimed tiers of each gift chain, in the round that began at `start`. */
   chains: {} as Record<string, { start: number; taken: number }>,
-  /** The round of the piggy bank, and all stamina spent before that round. */
+  /** The round of the piggy bank, and all stamina spent before it began to fill. */
   pig: { start: 0, before: 0, bought: false },
 };
 declare module '../core/Player' {
@@ -194,13 +194,14 @@ export const reds = {
     }).length,
 };
 
-/** Resets the piggy bank when a new round begins. */
+/** Each round sells one piggy bank. One that was not bought stays as it is. */
 export function due(p: Player, { world }: Context): void {
   const round = runningActivities(p, world.opened).find(({ Group }) => Group === E_ActGroup.PiggyBank);
-  if (round && round.StartTime !== p.pig.start) p.pig = { start: round.StartTime, before: counter(p, Task.Power), bought: false };
+  if (!round || round.StartTime === p.pig.start) return;
+  p.pig = { start: round.StartTime, before: p.pig.bought ? counter(p, Task.Power) : p.pig.before, bought: false };
 }
 
-/** Stamina spent in the current round of the piggy bank. */
+/** Stamina spent for the present piggy bank. */
 const spentFor = (p: Player): number => counter(p, Task.Power) - p.pig.before;
 
 const signKey = (id: number): string => `weekSign:${id}`;

@@ -115,12 +115,12 @@ test('gifts of a chain are claimed in order, each at its price; the chain starts
   await server.command({ clock: 0 });
 });
 
-test('spent stamina fills the piggy bank', async () => {
+test('spent stamina fills the piggy bank, which keeps it until it is bought', async () => {
   const a = await server.veteran('saver');
   const bank = async () => (await a.ask('main.piggy.bank')).PiggyBankList[0];
   const saved = await bank();
   expect(saved).toMatchObject({ MaxDiamond: 3000, Status: 0 });
   expect(saved?.Diamond).toBeGreaterThan(0);
   await server.command({ clock: 30 * DAY });
-  expect((await bank())?.Diamond).toBe(0);
+  expect((await bank())?.Diamond).toBe(saved?.Diamond);
 });

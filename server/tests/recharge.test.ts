@@ -281,4 +281,7 @@ test('a piggy bank is sold when it is full, and the paid gift of a chain after t
   }
   await buy(a, payId);
   expect((await a.ask('activity.free.reward.page', { ActivityId })).FreeRewardList.at(-1)?.Status).toBe(2);
+
+  await server.command({ clock: 30 * DAY });
+  expect((await a.ask('main.piggy.bank')).PiggyBankList[0]).toMatchObject({ Diamond: 0, Status: 0 });
 });
