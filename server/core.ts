@@ -44,6 +44,7 @@ export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
 export { plain } from './core/plain';
 export { power } from './core/power';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
+export { totals } from './core/pushes';
 export { int, Refusal } from './core/Refusal';
 export type { GateRules, Rules } from './core/routes';
 export type { Sale } from './core/Sale';

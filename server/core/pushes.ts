@@ -59,12 +59,13 @@ export function growthPushes(p: Player, growth: Growth): Push[] {
   return pushes;
 }
 
-/** Pushes all totals again, for a client that may have missed some. The client shows only increases. */
-export function totalPushes(p: Player): Push[] {
+/** All totals, for a client that may have missed some. The client shows only increases. */
+export function totals(p: Player, ChangeReason: number): PushBody<'item.push'> {
   const counted = Object.entries(p.items).filter(([id]) => find('Item', Number(id))?.Type !== ItemType.Virtual);
-  const list = counted.map(([id, n]) => ({ ItemId: Number(id), ItemCount: n, Param: '', IsNew: 0 }));
-  return [{ route: 'item.push', body: { LeftItemList: list, ChangeReason: 0 } }, staminaPush(p, 0)];
+  return { LeftItemList: counted.map(([id, n]) => ({ ItemId: Number(id), ItemCount: n, Param: '', IsNew: 0 })), ChangeReason };
 }
+
+export const totalPushes = (p: Player): Push[] => [{ route: 'item.push', body: totals(p, 0) }, staminaPush(p, 0)];
 
 function staminaPush(p: Player, reason: number): Push {
   const { n, at } = stamina(p);

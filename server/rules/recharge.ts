@@ -28,6 +28,7 @@ import {
   type Sale,
   sendMail,
   stamina,
+  totals,
 } from '../core';
 
 import { countPayment } from './offers';
@@ -154,8 +155,9 @@ export function daily(p: Player): void {
   for (const card of rows('PrivilegeCard')) payCard(p, card);
 }
 
-/** Pushes delivered purchases again: payments run outside the game, and the client may have been offline. */
+/** Pushes delivered purchases again: payments run outside the game, and the client may have been offline. It shows what it lacks. */
 export function returned(p: Player, x: Context): void {
+  if (p.delivered.length) x.push(p, 'item.push', totals(p, Reason.ShopBuy));
   for (const payId of p.delivered.splice(0)) tell(p, x, payId);
 }
 

@@ -56,6 +56,10 @@ test('a paid order is delivered once, even if the server stops before', async ()
   await b.ask('mail.page');
   expect(await diamonds('full-patient')).toBe(before + 120);
   expect(b.pushed('pay.push')).toEqual([{ PayId: 1 }]);
+  // After a lost connection the client learns what it has bought before its page contains it.
+  const c = await server.join('full-patient');
+  await c.ask('main.scene');
+  expect(c.heard.indexOf('item.push')).toBeLessThan(c.heard.indexOf('main.scene'));
   await server.command({ clock: 0 });
 });
 

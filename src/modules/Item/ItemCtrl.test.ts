@@ -26,6 +26,7 @@ beforeEach(() => {
   ];
   Cfg.loadJson({ Item: items });
   fm.itemCtrl.setItems([push(E_ItemId.Gold, 100)]);
+  fm.userCtrl.hasMainScene = true;
 });
 
 test.each([
@@ -63,9 +64,10 @@ test('purchased goods are not shown during a battle, but over its result or on t
   expect([shown.length, waiting.mock.calls.map(([view]) => view)]).toEqual([0, ['UI_GetItemDlg2']]);
   result.mockReturnValue(true);
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 160)], ChangeReason: Reason.PrivilegeCardAward });
-  // These pushes repeat the totals after a new login: they have no reason. The battle's result has shown the gains.
+  // This push repeats the totals after a new login: it has no reason. The battle's result has shown the gains.
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 180)], ChangeReason: Reason.None });
-  fm.userCtrl.hasMainScene = true;
-  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.None });
+  // A purchase that was delivered before the page was opened.
+  fm.userCtrl.hasMainScene = false;
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.ShopBuy });
   expect([shown.length, waiting.mock.calls.length]).toEqual([1, 1]);
 });
