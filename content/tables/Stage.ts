@@ -159,7 +159,8 @@ export const Stage = table(
         MonsterPreview: [id(1), id(2), id(3), nativeOf(stage), id(ender)].map(lookOf),
         MonsterGroupPool: [...[1, 2, 3, 4, 5, 6, 11, 12, 31].map(id), nativeOf(stage)],
         MapSkillIds: hazards,
-        Power: stage <= 12 ? 5 : stage <= 24 ? 10 : stage <= 36 ? 15 : 20,
+        // Grows more slowly than the gold, so that no earlier stage pays more for the same stamina.
+        Power: Math.max(5, Math.round(1.7 * stage ** 0.6)),
         Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],
         // At first also books, so that the hero can reach a new level after nearly every victory.
         Award1: [[1, 500 + 100 * stage], ...(stage <= 8 ? [[14, 6]] : [])],

@@ -96,7 +96,7 @@ test('a stage that was cut off can be begun again without stamina, once', () => 
     return (answer?.body as SCChapterChoose | undefined)?.ChapterList[0]?.IsPaid;
   };
   const { n } = solo.me.vit;
-  const price = 15;
+  const price = 13;
   start();
   if (solo.me.fight) solo.me.fight.at -= 7200;
   expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 1]);
