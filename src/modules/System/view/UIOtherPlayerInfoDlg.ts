@@ -28,7 +28,8 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
     const { userCtrl } = fm;
     this.PopUp();
     // The snapshot comes again after a lost answer.
-    for (const event of [E_UserCtrl.DeleteFriend, E_UserCtrl.BlackFriend, E_UserCtrl.UnBlackFriend, E_UserCtrl.MainSceneInfo] as const) {
+    const { AgreeAddFriend, DeleteFriend, BlackFriend, UnBlackFriend, MainSceneInfo } = E_UserCtrl;
+    for (const event of [AgreeAddFriend, DeleteFriend, BlackFriend, UnBlackFriend, MainSceneInfo] as const) {
       this.onEmitter(userCtrl, event, () => userCtrl.lookOtherByPlayerId(this.#playerId, false));
     }
     this.onEmitter(userCtrl, E_UserCtrl.OtherPlayerInfo, this.refresh);
