@@ -125,6 +125,8 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     if (PushReason === E_PushReason.Joined) {
       this.guildId = 1;
       this.emit(E_CampCtrl.JoinCamp);
+      // A leader's answer may come long after the application.
+      fm.uiCtrl.showMsgTxt('你已加入营地');
     } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo();
     else if (PushReason === E_PushReason.Left) {
       this.#leave();

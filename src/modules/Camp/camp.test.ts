@@ -41,6 +41,7 @@ test('an applicant becomes a member only when the guild accepts', () => {
   expect(told).toEqual(['申请成功，等待管理员审核']);
   expect(fm.campCtrl.guildId).toBe(0);
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: 1, NewPostion: 1 });
+  expect(told.at(-1)).toBe('你已加入营地');
   frames(10);
   expect([fm.campCtrl.guildId, uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([7, true, false]);
   // The player was removed from the guild, and the push was lost.
