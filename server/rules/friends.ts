@@ -166,6 +166,10 @@ export function due(p: Player, x: Context): void {
   if (other) ask(x.player(other), p, x);
 }
 
+/** Whether they are two players who do not block each other. */
+export const mayMeet = (p: Player, other: Readonly<Player>): boolean =>
+  other.userId !== p.userId && !other.blocked.includes(p.userId) && !p.blocked.includes(other.userId);
+
 const givenKey = (id: number): string => `gift:${id}`;
 const giftsLeft = (p: Player): number => giftsADay - counter(p, 'friend:gifts', 'day');
 const claimsLeft = (p: Player): number => giftsADay - counter(p, 'friend:taken', 'day');
@@ -213,10 +217,10 @@ function part(p: Player, other: Player): void {
   delete other.friends[p.userId];
 }
 
-/** Players near the player's level, as recommended friends. Leaves out blocked players and any with an entry in `friends`. */
+/** Players near the player's level, as recommended friends. Leaves out who blocks the other, and any with an entry in `friends`. */
 function strangers(p: Player, x: Context): number[] {
   const near = [...x.people.values()]
-    .filter((other) => other.userId !== p.userId && !other.isNew && !p.friends[other.userId] && !p.blocked.includes(other.userId))
+    .filter((other) => !other.isNew && !p.friends[other.userId] && mayMeet(p, other))
     .map((other) => ({ id: other.userId, distance: Math.abs(other.level - p.level) + random(p) * 10 }));
   return near
     .sort((a, b) => a.distance - b.distance)

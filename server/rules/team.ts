@@ -33,7 +33,7 @@ import {
   topUp,
 } from '../core';
 import { areaList, countMonsters, part, resource } from './battle';
-import { peopleInfo, Relation, related } from './friends';
+import { mayMeet, peopleInfo, Relation, related } from './friends';
 
 const tickets = 2;
 /** A random teammate is one of so many players with the nearest highest stage. */
@@ -91,7 +91,7 @@ export const routes = {
   },
 
   'team.battle.random.team'(p, _body, x) {
-    const strangers = [...x.people.values()].filter((other) => mayAsk(p, other) && !other.isNew && other.userId !== p.willing.at(-1));
+    const strangers = [...x.people.values()].filter((other) => mayMeet(p, other) && !other.isNew && other.userId !== p.willing.at(-1));
     const near = byDistance(p, strangers).slice(0, nearest);
     const found = near[Math.floor(random(p) * near.length)];
     if (!found) throw new Refusal('暂时没有可组队的玩家');
@@ -102,7 +102,7 @@ export const routes = {
   'team.battle.invite.list'(p, _body, x) {
     const hour = Math.floor(now() / 3600);
     const online = [...x.people.values()].filter(
-      (other) => mayAsk(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && isOpen(other)),
+      (other) => mayMeet(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && isOpen(other)),
     );
     const friends = related(p, Relation.Friends);
     const near = byDistance(p, online);
@@ -122,7 +122,9 @@ export const routes = {
   'team.battle.invite'(p, { PlayerIdList }, x) {
     const ids = [...new Set(PlayerIdList.slice(0, mostInvited).map(Number))];
     // Players may have gone offline since the client got the list.
-    const here = ids.flatMap((id) => x.people.get(id) ?? []).filter((other) => mayAsk(p, other) && (other.sim || x.isOnline(other.userId)));
+    const here = ids
+      .flatMap((id) => x.people.get(id) ?? [])
+      .filter((other) => mayMeet(p, other) && (other.sim || x.isOnline(other.userId)));
     if (!here.length) throw new Refusal('对方已离线');
     for (const { userId, sim } of here) {
       if (sim) p.asked[userId] ??= now() + 3 + Math.floor(hash(userId, now()) * 8);
@@ -196,9 +198,6 @@ export const routes = {
 } satisfies Rules;
 
 const isOpen = (p: Readonly<Player>): boolean => p.unlocked.includes(E_OpenId.Friend);
-
-const mayAsk = (p: Player, other: Readonly<Player>): boolean =>
-  other.userId !== p.userId && !other.blocked.includes(p.userId) && !p.blocked.includes(other.userId);
 
 /** Sorts players by how near their highest stage is to that of `p`. */
 function byDistance(p: Player, people: Readonly<Player>[]): Readonly<Player>[] {
