@@ -96,7 +96,7 @@ export function withdraw(p: Player, x: Context): void {
   for (const { id, applicants } of x.guilds.values()) if (applicants[p.userId]) removeApplication(p.userId, x.guild(id), x);
 }
 
-/** Takes the player out of the guild. If the leader leaves, the highest member takes over; an empty guild is deleted. */
+/** Takes the player out of the guild. If the leader leaves, the highest real player takes over; an empty guild is deleted. */
 export function exit(p: Player, guild: Guild, x: Context): void {
   const member = memberOf(guild, p.userId);
   if (!member) return;
@@ -107,8 +107,9 @@ export function exit(p: Player, guild: Guild, x: Context): void {
   const rest = memberIds(guild);
   if (!rest.length) x.removeGuild(guild.id);
   else if (member.position === E_CampPosition.Boss) {
-    const place = (id: number): number => positionOf(guild, id) * 1e9 + givenBy(guild.members[id] as Member, x.people.get(id)).all;
-    const heir = rest.reduce((best, id) => (place(id) > place(best) ? id : best));
+    const isReal = (id: number): number => Number(!x.people.get(id)?.sim);
+    const givenOf = (id: number): number => givenBy(guild.members[id] as Member, x.people.get(id)).all;
+    const [heir = 0] = rest.sort((a, b) => isReal(b) - isReal(a) || positionOf(guild, b) - positionOf(guild, a) || givenOf(b) - givenOf(a));
     appoint(guild, x.player(heir), E_CampPosition.Boss, p.name, x);
   }
 }

@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { E_CampPosition } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
-import { type Guild, Happened, newGuild } from '../core/Guild';
+import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
 import { note } from '../core/guilds';
 import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
@@ -31,6 +32,7 @@ const as = (
     | 'friend.receive.gift'
     | 'friend.unblock.friend'
     | 'guild.apply'
+    | 'guild.quit'
     | 'main.change.name',
   body: object,
 ): unknown => routes[route](people.get(userId), body, solo);
@@ -109,4 +111,14 @@ test("many applications do not block further ones, and many players who join and
   for (let i = 0; i < 200; i++) note(guild, { kind: i % 2 ? Happened.Left : Happened.Joined, who: String(i % 70) });
   expect(guild.log).toHaveLength(21);
   expect(guild.log.at(-1)?.who).toBe('a');
+});
+
+test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: true }, 0);
+  solo.guilds.set(1, guild);
+  for (const id of [1, 10, 11]) guild.members[id] = newMember(id === 1 ? E_CampPosition.Boss : E_CampPosition.Normal, 0);
+  Object.assign(people.get(10) as Player, { sim: true });
+  solo.me.guildId = 1;
+  as(1, 'guild.quit', {});
+  expect(guild.members[11]?.position).toBe(E_CampPosition.Boss);
 });
