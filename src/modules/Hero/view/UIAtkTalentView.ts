@@ -1,6 +1,7 @@
 import { UI_AtkTalentView } from '../../../auto/Hero/UI_AtkTalentView';
 import type { AtkTalentInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { E_CampCtrl } from '../../Camp/E_Camp';
 import { E_HeroCtrl } from '../E_Hero';
 import type { UIAtkTalentItem } from './UIAtkTalentItem';
 
@@ -26,6 +27,7 @@ export class UIAtkTalentView extends UI_AtkTalentView {
         this.#showChosen();
       }, this);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.AtkTalentInfo, this.refreshUI);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     fm.heroCtrl.CS_Talent_AtkPage();
   }
 

@@ -2,6 +2,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_CampMissionDlg } from '../../../auto/Mission/UI_CampMissionDlg';
 import type { TaskInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { E_CampCtrl } from '../../Camp/E_Camp';
 import { enterRows } from '../../Common/enterRows';
 import { MathUtil } from '../../shared/MathUtil';
 import { E_TaskCtrl } from '../E_Task';
@@ -24,6 +25,7 @@ export class UICampMissionDlg extends UI_CampMissionDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.taskCtrl, E_TaskCtrl.TaskInfo, this.refreshUI);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     flyToBar(this, this.pos, () => E_ItemId.CampActive);
     this.refreshUI();
   }

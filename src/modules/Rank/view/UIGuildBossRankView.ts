@@ -38,6 +38,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
     });
     this.#guilds = new Board<GuildRankDatas>(this);
     this.onEmitter(fm.campCtrl, E_CampCtrl.CampBossRank, this.showGuilds);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     this.onEmitter(fm.RankCtrl, E_RankCtrl.RankPage, this.showMembers);
     this.list_tab.numItems = this.listTab.length;
     this.list_tab.selectedIndex = 0;

@@ -1,6 +1,7 @@
 import { UI_ShopTempDlg } from '../../../auto/Shop/UI_ShopTempDlg';
-import { bindUI, LayerType } from '../../../framework';
-import { type E_ShopType, stalls } from '../stalls';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_CampCtrl } from '../../Camp/E_Camp';
+import { E_ShopType, stalls } from '../stalls';
 import type { UIShopTempItem } from './UIShopTempItem';
 
 declare module '../../../framework' {
@@ -22,6 +23,7 @@ export class UIShopTempDlg extends UI_ShopTempDlg {
     this.com_frame.title.text = stall.title;
     this.topResCom.setUIData({ itemIds: [stall.coin] });
     this.onEmitter(stall.seller(), stall.event, this.refresh);
+    if (this.uiData.type === E_ShopType.Camp) this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     stall.ask();
   }
 
