@@ -57,6 +57,8 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   const attack = left.stats.Atk;
   const harmFrom = game.gameMgr.skills.records.MySkillArr[0]?.Id;
   const hit = (harm: number): void => left.life.reduceHp({ harm, isCrit: false, harmFrom });
+  // The fight goes on when the player is removed from the guild.
+  fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
   hit(150_000);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
   const { NodeLevel } = game.layers;

@@ -77,6 +77,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   guildLog: GuildLog[] | undefined;
   campShop: DragonShop[] | undefined;
   cutInfo: SCBargainPage | undefined;
+  /** Kept when the player leaves the guild: a fight that has begun goes on, and needs the boss's strength. */
   bossInfo: SCGuildBossPage | undefined;
 
   // ---- finding, founding, leaving ----
@@ -140,7 +141,6 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     this.applyList = [];
     this.donateList = undefined;
     this.cutInfo = undefined;
-    this.bossInfo = undefined;
     fm.taskCtrl.campTaskInfo = undefined;
     fm.heroCtrl.atkTalentInfo = undefined;
     for (const flag of GUILD_FLAGS) fm.SystemCtrl.deleteDefaultRed(flag);

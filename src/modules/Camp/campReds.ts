@@ -6,6 +6,8 @@ import { type RedDot, redDots } from '../shared/redDots';
 import { boxKinds, hasReached } from './bossBoxes';
 import { E_CampRedKey } from './E_CampRedKey';
 
+const isMember = (): boolean => fm.campCtrl.guildId > 0;
+
 const dots: RedDot[] = [
   {
     key: E_CampRedKey.Center,
@@ -24,6 +26,7 @@ const dots: RedDot[] = [
   { key: E_CampRedKey.Boss, told: E_SystemRedType.GuildBoss, children: [E_CampRedKey.BossCnt, E_CampRedKey.BossReward] },
   {
     key: E_CampRedKey.BossCnt,
+    when: isMember,
     rule: () => {
       const boss = fm.campCtrl.bossInfo;
       return boss !== undefined && boss.FightTime < boss.MaxTime;
@@ -31,6 +34,7 @@ const dots: RedDot[] = [
   },
   {
     key: E_CampRedKey.BossReward,
+    when: isMember,
     rule: () => {
       const boss = fm.campCtrl.bossInfo;
       return boss !== undefined && boxKinds(boss).some(hasReached);

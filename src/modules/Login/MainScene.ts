@@ -25,7 +25,8 @@ const returnViews: { readonly [type: number]: () => void } = {
   [E_ReturnUIType.Dragon]: () => show('UI_LoongView'),
   [E_ReturnUIType.Talent]: () => show('UI_TalentChallengeView', { data: fm.GameCtrl.talentPageData }),
   [E_ReturnUIType.Pet]: () => show('UI_PetChallengeView', { data: fm.GameCtrl.PetPageData }),
-  [E_ReturnUIType.CampBoss]: () => show('UI_CampBossView'),
+  // The player may have been removed from the guild during the fight.
+  [E_ReturnUIType.CampBoss]: () => show(fm.campCtrl.guildId > 0 ? 'UI_CampBossView' : 'UI_CampListView'),
   [E_ReturnUIType.Pvp]: () => show('UI_PVPRankView'),
 };
 

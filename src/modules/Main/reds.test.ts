@@ -134,7 +134,7 @@ const pet = (ConfId: number, slots: number[], PetSkill = 7): void => {
 const boss = (data: object): void => {
   unlock(E_OpenId.Camp);
   const none = { BossDamage: 0, GuildDamage: 0, BoxGetList: [], GuildBoxGetList: [], BossBoxList: [], MaxTime: 0, FightTime: 0 };
-  keep(fm.campCtrl, { bossInfo: { ...none, ...data } });
+  keep(fm.campCtrl, { guildId: 1, bossInfo: { ...none, ...data } });
 };
 
 // biome-ignore format: a table
