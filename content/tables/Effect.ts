@@ -247,11 +247,11 @@ export const Effect = table('Effect', columns, [
   picture(9158, 'foe_80002', '对手飞剑'),
   picture(9159, 'foe_80003', '对手八卦阵'),
   clip(9121, 'hit/physical', '地面命中', { Scale: 14000 }),
-  clip(9122, 'shot/explosion_small', '雷火命中'),
+  clip(9122, 'shot/explosion_small', '雷火命中', { Scale: 16000 }),
   clip(9123, 'hit/ice', '寒冰命中', { Scale: 14000 }),
   clip(9124, 'hit/dark', '暗影命中', { Scale: 14000 }),
   clip(9125, 'hit/wind', '疾风命中', { Scale: 14000 }),
-  clip(9131, 'hit/fire', '首领火弹', { Scale: 12000 }),
+  picture(9131, 'foe_ball', '首领火弹', { Scale: 16000 }),
   // Buffs on monsters.
   clip(9201, 'buff/burn', '燃烧', { Loop: 1 }),
   clip(9202, 'buff/cold', '寒意', { Loop: 1 }),
