@@ -123,7 +123,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1502, 'Ghost', {}, { sight: 2000, speed: 90, near: 260, nearSpeed: 70 }),
   trait(2401, 'Dodge', {}, { chance: 1500 }),
   trait(2402, 'Dodge', {}, { chance: 2500 }),
-  attack(601, 'Ice', 4000, { Width: 9000 }, { harm: 7000, columns: 1, shots: 1 }),
+  attack(601, 'Ice', 4000, {}, { harm: 7000, columns: 1, shots: 1 }),
   trait(3201, 'LoopMove', {}, { direction: 3, speed: 120, end: -330, back: 640 }),
   trait(3202, 'LoopMove', {}, { direction: 2, speed: 60, end: -420, back: 900 }),
   attack(301, 'Ele', 4200, { WarningTime: 1200, Width: 14000, Spine: 9122 }, { harm: 7000, waves: 1, shots: 1, reach: 620 }),

@@ -1,12 +1,13 @@
 import { MILLIS } from '../../../../../content/units';
+import { Sprite } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
-/** Size of the ball, and of the part of it that hurts. */
-const BALL = { size: 60, core: 40 };
+/** Size of the ball, of the part of it that hurts, and of its path. */
+const BALL = { size: 60, core: 40, way: 600 };
 
 /** Small monsters throw ice; large ones freeze the ground for a while. */
 export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void {
@@ -15,17 +16,18 @@ export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void 
 }
 
 function throwIce(skill: MonSkill): void {
-  const { img, scale, BoxCollider } = skill;
+  const { img, imgWarn, BoxCollider } = skill;
   if (img) {
     img.spriteFrame = pictureOf('foe_ball');
     img.node.setSize(BALL.size, BALL.size);
   }
+  if (imgWarn) {
+    imgWarn.requireComponent(Sprite).spriteFrame = pictureOf('warn_lane');
+    imgWarn.anchorY = 1;
+    imgWarn.setSize(BALL.size, BALL.way);
+  }
   BoxCollider.size.width = BoxCollider.size.height = BALL.core;
-  blink(skill, () => {
-    // Only the warning has the width of the row.
-    scale.setScale(1);
-    straightShoot(skill);
-  });
+  blink(skill, () => straightShoot(skill));
 }
 
 function freeze(skill: MonSkill, ms: number): void {
