@@ -94,5 +94,5 @@ test('an elite aims at the hero, because the map does not move', async () => {
   elite.shots.shootSkillType(blow);
   const marks = (): MonSkill[] => game.layers.NodeMap.childNodes.flatMap((node) => node.getComponent(MonSkill) ?? []);
   battle.run(1, () => marks().length > 0);
-  expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y);
+  expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y - 50);
 });

@@ -15,14 +15,19 @@ import type { Slime } from './Slime';
 const LUNGE = { way: 150, seconds: 0.2 };
 /** Depth below all figures. */
 const GROUND = -99_999;
+/** Seconds from the end of the warning to the hit. */
+const FALL = 0.1;
 
+/** Height of the hero's feet, where marks lie, relative to his middle. */
+const FEET = -50;
 /** Start height of a boss's shots, relative to the hero. Strips hang down from there. */
 const bossHeights: Readonly<Record<number, number>> = {
   [SkillType.Fire]: 500,
   [SkillType.Kick]: 250,
   [SkillType.Floor]: 250,
-  [SkillType.VenomFall]: -50,
-  [SkillType.CobWeb]: -50,
+  [SkillType.VenomFall]: FEET,
+  [SkillType.CobWeb]: FEET,
+  [SkillType.Ice]: FEET,
 };
 /** Types that start in the middle of the body. Others start at its feet. */
 const fromBody: readonly number[] = [SkillType.Fire, SkillType.Ice, SkillType.Kick];
@@ -32,7 +37,6 @@ const ahead: readonly number[] = [SkillType.Kick, SkillType.Floor, SkillType.Fir
 const onHero: readonly number[] = [SkillType.Ele, SkillType.ThrowStone];
 /** Types that an elite throws at the hero's feet, over the whole width. */
 const falling: readonly number[] = [SkillType.Ice, SkillType.VenomFall, SkillType.CobWeb];
-const HERO_OFFSET = { boss: -50, others: 80 };
 
 /** Casts a skill: some shots, in one or more waves. */
 export class Shots {
@@ -94,23 +98,22 @@ export class Shots {
 
   #placeOf({ type, isTrack, warningTime }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
     const { MonsterType, manager, node, atkPos, atkPos2 } = this.monster;
-    const { lines, speed, layers, waves } = manager.game;
+    const { lines, speed, layers } = manager.game;
     const hero = manager.HeroNodeMapPos;
     const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
     // While the map scrolls, the hero will have moved on when the shot comes down.
-    const way = speed._bgMove ? (speed.MoveSpeed * warningTime) / MILLIS : 0;
+    const way = speed._bgMove ? speed.MoveSpeed * (warningTime / MILLIS + FALL) : 0;
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;
     if (isBoss) place.y = hero.y + (bossHeights[type] ?? 0);
-    if (isElite && falling.includes(type)) place.set(x, hero.y + way);
+    if (isElite && falling.includes(type)) place.set(x, hero.y + way + FEET);
     if (isTrack && isFirst) place.x = hero.x;
     if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
     if (!onHero.includes(type)) return place;
     // Only the first shot aims at the hero. Others come down beside him, since two in one place would look like one.
     const side = Math.abs(lines.firstX);
-    place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y);
-    if (!waves.isOn) place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
+    place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y + way + FEET);
     return place;
   }
 }
