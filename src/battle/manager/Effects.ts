@@ -98,10 +98,10 @@ export class Effects {
     return undefined;
   }
 
-  /** Plays the effect of a monster's skill at the place of the node. */
-  playHitEffect(skillId: number, node: GameNode, parent: GameNode): void {
+  /** Plays the hit effect of a monster's skill. */
+  playHitEffect(skillId: number, pos: Point, parent: GameNode): void {
     const effectId = this.manager.rows.getHitEffectCfg(skillId);
-    if (effectId) this.playMcOrSpine(effectId, node, parent);
+    if (effectId) this.playMcOrSpine(effectId, pos, parent);
     else console.warn('找不到技能对应特效', skillId);
   }
 

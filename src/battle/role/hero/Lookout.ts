@@ -94,7 +94,7 @@ export class Lookout {
   #strike(node: GameNode): Danger | undefined {
     const skill = node.getComponent(MonSkill);
     if (!skill?.Config) return undefined;
-    const { img, scale, updateMove, moveFoward, moveSpeed } = skill;
+    const { img, updateMove, moveFoward, moveSpeed } = skill;
     if (updateMove) {
       // x at which the shot passes the hero.
       const way = moveFoward * RADIANS;
@@ -105,12 +105,12 @@ export class Lookout {
     if (!img) return undefined;
     // The strike comes when the mark is full.
     const full = skill.imgWarn?.scaleY ?? 1;
-    const { x, y, width, height, anchorX, anchorY } = img.node;
+    const { x, y, width, height } = skill.area;
     return {
-      x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
-      y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),
-      width: (width * scale.scaleX) / 2,
-      height: (height * scale.scaleY) / 2,
+      x,
+      y,
+      width: width / 2,
+      height: height / 2,
       weight: 3 + 9 * full,
       isOpen: full < 0.6,
     };

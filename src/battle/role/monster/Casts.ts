@@ -6,7 +6,6 @@ import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { ConstV, E_DisType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
-import type { MonSkill } from '../../skill/monster/MonSkill';
 import type { Slime } from './Slime';
 import { traits } from './traits';
 
@@ -23,15 +22,12 @@ export class Casts {
   readonly skills: MonsterSkillRecord[] = [];
   /** Seconds until the next search for wounded monsters. */
   treatmentPause = 0;
-  /** Current skill object on the ground. It is removed when the monster dies. */
-  #now: MonSkill | null = null;
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
     this.skills.length = 0;
     this.treatmentPause = 0;
-    this.#now = null;
   }
 
   initMonsSkill(): void {
@@ -55,16 +51,6 @@ export class Casts {
 
   find<K extends SkillKind>(kind: K): MonsterSkillRecord<K> | undefined {
     return this.skills.find((skill) => skill.type === SkillType[kind]) as MonsterSkillRecord<K> | undefined;
-  }
-
-  setNowSkill(skill: MonSkill | null): void {
-    this.#now = skill;
-  }
-
-  /** Removes the current skill object from the ground. */
-  removeNowSkill(): void {
-    if (this.#now?.isValid) this.#now.removeSelf();
-    this.#now = null;
   }
 
   updateTreatment(dt: number): void {

@@ -196,7 +196,7 @@ export class MonsterLife {
   /** `record`: the hit that killed the monster, if any. */
   die(record?: DamageRecord): void {
     const { monster } = this;
-    const { manager, moves, casts, hitPos, boxCollider } = monster;
+    const { manager, moves, hitPos, boxCollider } = monster;
     moves.resetSkillJump();
     manager.game.HeroObj?.ghosts.resetGhostEndPos(monster.uuid);
     if (record?.harmFrom) {
@@ -209,7 +209,6 @@ export class MonsterLife {
     manager.effects.playSound(E_AudioKey.MONS_DIE);
     hitPos.active = false;
     monster.IsDie = true;
-    casts.removeNowSkill();
     if (boxCollider) boxCollider.enabled = false;
     // The parts of the dragon are no monsters of their own.
     if (!monster.isSnake) manager.monsters.addKillMonsCount(record?.harmFrom);

@@ -81,7 +81,7 @@ export class Shots {
 
   #shoot(record: MonsterSkillRecord, x: number, isFirst: boolean, dieJudge: boolean, pos?: Point): void {
     const { monster } = this;
-    const { manager, casts } = monster;
+    const { manager } = monster;
     const { HeroObj, layers } = manager.game;
     const route = routes[record.type];
     if ((dieJudge && monster.IsDie) || !HeroObj || !route) return;
@@ -91,7 +91,6 @@ export class Shots {
     node.setPosition(place.x, place.y);
     node.depth = GROUND;
     layers.NodeMap.addChild(node);
-    casts.setNowSkill(record.type === SkillType.Floor ? skill : null);
     skill.gameMgr = manager;
     skill.init(record, HeroObj, monster, pos);
   }

@@ -11,7 +11,7 @@ import {
   resumeTweens,
   type Sprite,
 } from '../../../engine';
-import type { MonsterSkillRecord } from '../../contracts';
+import type { Box, MonsterSkillRecord } from '../../contracts';
 import { E_ColliderGroup, E_EffectId, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { NodeType } from '../../data/names';
@@ -24,6 +24,8 @@ import { moveBullet } from './movers';
 
 /** Seconds between two hits by the same ice. */
 const LOCK = 0.5;
+/** Kinds whose mark begins at the monster. */
+const strips: readonly number[] = [SkillType.Floor, SkillType.Kick];
 
 /** A skill cast by a monster: first a warning, then the attack. Bullets have no warning. */
 export class MonSkill extends Component {
@@ -43,7 +45,7 @@ export class MonSkill extends Component {
   monster!: Slime;
   /** Position of the monster's death, if it casts the skill while dying. */
   deathPos: Point | null = null;
-  /** True during the warning, which ends if the monster dies. */
+  /** True during a blinking warning, which ends if the monster dies. */
   isWarning = false;
 
   // set for bullets, between `reset` and `init`
@@ -95,8 +97,8 @@ export class MonSkill extends Component {
     if (IsPause !== this.#isPause) this.#hold(IsPause);
     if (IsPause) return;
     const { monster, node } = this;
-    const hasFallen = !this.isCasterAlive;
-    if (hasFallen && (this.isWarning || monster.MonsterType === E_MonsterType.Boss)) {
+    const endsWithCaster = this.isWarning || strips.includes(this.Config.type) || monster.MonsterType === E_MonsterType.Boss;
+    if (endsWithCaster && !this.isCasterAlive) {
       this.removeSelf();
       return;
     }
@@ -144,6 +146,18 @@ export class MonSkill extends Component {
     return 'harm' in this.Config ? (this.#attack * this.Config.harm) / WHOLE : 0;
   }
 
+  /** Centre and size of the visible mark on the map. */
+  get area(): Box {
+    const { node, scale, img } = this;
+    const { x, y, width, height, anchorX, anchorY } = img?.node ?? node;
+    return {
+      x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
+      y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),
+      width: width * scale.scaleX,
+      height: height * scale.scaleY,
+    };
+  }
+
   get BoxCollider(): BoxCollider {
     return this.node.getComponent(BoxCollider) ?? this.node.addComponent(BoxCollider);
   }
@@ -154,10 +168,8 @@ export class MonSkill extends Component {
     return node;
   }
 
-  /** Plays the casting animation of the monster, and the effect at the place of the attack. */
-  playSpineAc(hasEffect = true): void {
-    const { gameMgr, Config, node } = this;
-    if (hasEffect && Config.spine) gameMgr.effects.playHitEffect(Config.id, node, gameMgr.game.layers.NodeBossSkillFollow);
+  /** Plays the casting animation of the monster. */
+  playSpineAc(): void {
     if (this.isCasterAlive) this.monster.poses.skillSpineAni();
   }
 

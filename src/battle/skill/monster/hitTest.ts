@@ -1,14 +1,17 @@
 import type { MonSkill } from './MonSkill';
 
-/** Damages the hero if he is on the mark after `seconds`. */
-export function strike(skill: MonSkill, seconds: number, harm = skill.harm, onHit?: () => void): void {
-  const { img, scale, node, gameMgr, monster, Config } = skill;
-  if (!img) return;
-  const { x, y, width, height, anchorX, anchorY } = img.node;
-  // Centre of the visible mark.
-  const middle = {
-    x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
-    y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),
-  };
-  gameMgr.damage.BossSkillHarm(monster, middle, height * scale.scaleY, width * scale.scaleX, harm, Config.hitSound, seconds, onHit);
+/** Damages the hero if he is on the mark. */
+export function strike({ gameMgr, monster, Config, area, harm }: MonSkill, onHit?: () => void): void {
+  gameMgr.damage.BossSkillHarm(monster, area, area.height, area.width, harm, Config.hitSound, 0, onHit);
+}
+
+/** Plays the hit effect on the mark; on a strip all along it. */
+export function showHit({ gameMgr, Config, area }: MonSkill): void {
+  if (!Config.spine) return;
+  const { x, y, width, height } = area;
+  const count = Math.max(1, Math.round(height / width));
+  for (let i = 0; i < count; i++) {
+    const place = { x, y: y + height * ((i + 0.5) / count - 0.5) };
+    gameMgr.effects.playHitEffect(Config.id, place, gameMgr.game.layers.NodeBossSkillFollow);
+  }
 }

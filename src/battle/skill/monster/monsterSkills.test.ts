@@ -97,6 +97,20 @@ test('balls hurt only who stands in their way', async () => {
   }
 });
 
+test('a strip disappears with its monster, and does no damage then', async () => {
+  const battle = await emptyField();
+  const { life } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  battle.run(1);
+  for (const skill of [401, 9070]) {
+    const monster = place(battle, STUMP, skill);
+    const isFull = (): boolean => casts(battle)[0]?.imgWarn?.scaleY === 1;
+    expect(battle.run(6, isFull), `${skill}`).toBe(true);
+    monster.life.monDie();
+    battle.run(1);
+    expect([life.RealHp, casts(battle).length], `${skill}`).toEqual([life.RealHpAll, 0]);
+  }
+});
+
 test('a pause stops warnings, shots and later waves', async () => {
   const battle = await emptyField();
   const { game } = battle;

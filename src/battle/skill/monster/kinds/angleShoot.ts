@@ -1,5 +1,6 @@
 import { bearing } from '../../../../engine';
 import { fly } from '../flight';
+import { showHit } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
@@ -14,6 +15,7 @@ export function angleShoot(skill: MonSkill): void {
   const rate = DISTANCE / (Math.hypot(aim.x, aim.y) || 1);
   // The picture faces down.
   node.angle = bearing(aim.x, aim.y) + 90;
+  showHit(skill);
   skill.playSpineAc();
   blink(skill, () => fly(skill, { x: aim.x * rate, y: aim.y * rate }, DISTANCE / SPEED));
 }

@@ -1,7 +1,8 @@
 import { tween } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
+import { GameConfig } from '../../../data/GameConfig';
 import { pictureOf } from '../../../prefabs/pictures';
-import { strike } from '../hitTest';
+import { showHit, strike } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { grow } from '../warnings';
 
@@ -12,9 +13,10 @@ const SEEN = 0.8;
 export function cobWeb(skill: MonSkill, { seconds, cooldown }: MonsterSkillRecord<'CobWeb'>): void {
   const { hero, img, imgWarn, node } = skill;
   grow(skill, false, () => {
-    strike(skill, FALL, 0, () => hero.addSkillCdRate(seconds, cooldown));
     skill.playSpineAc();
     skill.scheduleOnce(() => {
+      strike(skill, () => hero.addSkillCdRate(seconds, cooldown));
+      showHit(skill);
       if (img) img.spriteFrame = pictureOf('web');
       if (imgWarn) imgWarn.active = false;
       tween(node)
@@ -22,6 +24,6 @@ export function cobWeb(skill: MonSkill, { seconds, cooldown }: MonsterSkillRecor
         .to(FALL, { opacity: 0 })
         .call(() => skill.removeSelf())
         .start();
-    }, FALL);
+    }, FALL / GameConfig.instance.TimeScale);
   });
 }

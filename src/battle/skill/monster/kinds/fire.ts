@@ -15,7 +15,7 @@ export function fire(skill: MonSkill, { speed }: MonsterSkillRecord<'Fire'>): vo
   const { isMinor } = skill;
   if (!isMinor) showLarge(skill);
   blink(skill, () => {
-    if (!isMinor) skill.playSpineAc(false);
+    if (!isMinor) skill.playSpineAc();
     straightShoot(skill, speed || undefined);
   });
 }

@@ -3,6 +3,7 @@ import { Sprite } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
+import { showHit } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
@@ -38,6 +39,7 @@ function freeze(skill: MonSkill, ms: number): void {
       imgWarn.active = true;
       imgWarn.opacity = 255;
     }
+    showHit(skill);
     skill.playSpineAc();
     skill.scheduleOnce(() => skill.removeSelf(), ms / MILLIS);
   });

@@ -1,20 +1,23 @@
-import { strike } from '../hitTest';
+import { GameConfig } from '../../../data/GameConfig';
+import { showHit, strike } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { grow } from '../warnings';
 
 /** `MonsterSkill` ids whose monsters leap forward with the attack. */
 const lunging: readonly number[] = [9070, 9071];
 
-/** A mark on the ground fills up. Then the hero takes damage if he is on it. */
+/** A mark on the ground fills up. `seconds` later the hero takes damage if he is on it. */
 const mark =
-  (isStrip: boolean, seconds: number, struck?: (skill: MonSkill) => void) =>
+  (isStrip: boolean, seconds: number, begun?: (skill: MonSkill) => void) =>
   (skill: MonSkill): void =>
     grow(skill, isStrip, () => {
-      strike(skill, seconds);
-      struck?.(skill);
+      begun?.(skill);
       skill.playSpineAc();
-      // The mark stays visible until the hit.
-      skill.scheduleOnce(() => skill.removeSelf(), seconds);
+      skill.scheduleOnce(() => {
+        strike(skill);
+        showHit(skill);
+        skill.removeSelf();
+      }, seconds / GameConfig.instance.TimeScale);
     });
 
 export const ele = mark(false, 0.1);

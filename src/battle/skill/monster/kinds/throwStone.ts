@@ -19,7 +19,7 @@ export function throwStone(skill: MonSkill): void {
   const to = { x: node.x, y: node.y };
   const top = { x: (from.x + to.x) / 2, y: from.y + ARC };
   const seconds = Config.warningTime / MILLIS / GameConfig.instance.TimeScale;
-  skill.playSpineAc(false);
+  skill.playSpineAc();
   effects.playMcOrSpine(Config.spine, from, NodeHammer, null, ({ node: stone }) => {
     skill.moves(stone);
     stone.setScale(1);
@@ -33,7 +33,7 @@ export function throwStone(skill: MonSkill): void {
       .start();
   });
   grow(skill, false, () => {
-    strike(skill, 0);
+    strike(skill);
     effects.playMcOrSpine(DUST, to, NodeHammer);
     skill.removeSelf();
   });
