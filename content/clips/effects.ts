@@ -267,6 +267,105 @@ const snowfall = (size: readonly [number, number]) => (t: number) => {
   return flakes.join('');
 };
 
+/** A stroke of a weapon. */
+const strike = ({ colour, dark }: Element): Picture[] =>
+  once(8, [220, 160], (t) => {
+    const arc = `M-84 40Q0 ${-70 - 20 * t} 84 40`;
+    return fade(line(arc, dark, 26 * (1 - t) + 3) + line(arc, colour, 16 * (1 - t) + 1), 1.2 - t);
+  });
+const wave = ({ colour, dark }: Element): Picture[] =>
+  run(
+    6,
+    [200, 90],
+    (t) =>
+      line('M-84 26Q0 -44 84 26', dark, 24 + 3 * Math.sin(turn(t))) +
+      line('M-84 26Q0 -44 84 26', colour, 15) +
+      line('M-60 12Q0 -32 60 12', '#fff', 5),
+  );
+
+/** Two blades of light that turn once around the hero. Drawn at half size. */
+const whirl = ({ light, colour, dark }: Element): Picture[] => {
+  /** Part of a ring, thickest near its front end. */
+  const sickle = (width: number): string => {
+    const edge = (inset: number): string[] =>
+      Array.from({ length: 15 }, (_, i) => {
+        const [angle, radius] = [(i / 14) * 2.7, 90 - inset * Math.sin(Math.PI * (i / 14) ** 2)];
+        return `${(Math.cos(angle) * radius).toFixed(1)} ${(Math.sin(angle) * radius).toFixed(1)}`;
+      });
+    return `M${[...edge(0), ...edge(width).reverse()].join('L')}Z`;
+  };
+  const blade = fill(sickle(34), colour, `stroke="${dark}" stroke-width="4" stroke-linejoin="round"`) + fill(sickle(12), light);
+  return once(9, [190, 190], (t) => fade(at(0, 0, 1, blade, 300 * out(t)) + at(0, 0, 1, blade, 180 + 300 * out(t)), 1.5 - 1.3 * t));
+};
+
+/** A ring of cold around the hero. Drawn at half size. */
+const frostRing = (t: number): string =>
+  fade(fill(ellipse(0, 0, 93), '#8BE6FF'), 0.16) +
+  ringOf(91, 6, '#5FB4E6') +
+  ringOf(91, 2.5, '#F2FCFF') +
+  around(12, (angle, i) => {
+    const [turned, distance] = [angle + turn(t) / 6, i % 2 ? 90 : 72];
+    return at(
+      +(Math.cos(turned) * distance).toFixed(1),
+      +(Math.sin(turned) * distance).toFixed(1),
+      i % 2 ? 0.5 : 0.32,
+      fill(polygon(starPoints(0, 0, 15, 6, 6), 1), '#fff', 'stroke="#3AA5E8" stroke-width="5" paint-order="stroke"'),
+    );
+  });
+
+/** The eight signs around a turning disc. */
+const formation = (t: number): string => {
+  const bars = 'M-12 -79H12M-12 -69H12M-12 -59H12';
+  const sign = line(bars, '#33407F', 7) + line(bars, '#F7FAFF', 3.5);
+  return (
+    fade(fill(ellipse(0, 0, 93), '#DCE6FF'), 0.2) +
+    ringOf(91, 5, '#33407F') +
+    ringOf(91, 2, '#F7FAFF') +
+    around(8, (_, i) => at(0, 0, 1, sign, 45 * (i + t))) +
+    at(0, 0, 0.62, trigram(), t * 360)
+  );
+};
+
+/** Wind behind a blade. Battles stretch it to the length of the way. */
+const trail = (t: number): string =>
+  [35, 28, 20, 12].map((x) => fade(fill(`M${-x} -60H${x}V60H${-x}Z`, '#8AF2DA'), 0.13)).join('') +
+  [-26, -10, 7, 23]
+    .map((x, i) => {
+      const dashes = `stroke-dasharray="26 34" stroke-dashoffset="${(60 * (t + i * 0.4)).toFixed(1)}" opacity=".8"`;
+      return line(`M${x} 60V-60`, '#2FA9A2', 5, dashes) + line(`M${x} 60V-60`, '#F2FFFB', 2.5, dashes);
+    })
+    .join('');
+
+/** A floating lantern. */
+const lantern = (t: number): string => {
+  const ends = 'M-11 -26H11M-9 24H9M0 26V38';
+  return (
+    glow(0, 0, 52, '#B78BFF', 0.8 + 0.2 * Math.sin(turn(t))) +
+    at(
+      0,
+      3 * Math.sin(turn(t)),
+      1,
+      fill(smooth('0,-26 21,-15 24,0 20,14 0,24 -20,14 -24,0 -21,-15'), '#9A5CEE', 'stroke="#3B1A7E" stroke-width="5"') +
+        fill(ellipse(0, -1, 9, 15), '#FFF3A0') +
+        line(ends, '#3B1A7E', 8) +
+        line(ends, '#FFCB2B', 3.5),
+    )
+  );
+};
+
+/** Where ice will fall. */
+const iceMark = (t: number): string =>
+  fade(fill(ellipse(0, 0, 46), '#8BE6FF'), 0.3) + fade(ringOf(45, 3, '#F2FCFF'), 0.7 + 0.3 * Math.sin(turn(t)));
+/** Light on the ground around a stroke of lightning. */
+const thunderMark = once(8, [110, 110], (t) =>
+  fade(
+    glow(0, 0, 54, '#FFF3A0', 0.9) +
+      ringOf(20 + 26 * out(t), 9 * (1 - t) + 1, '#FFDE3D') +
+      around(8, (angle) => dot(angle, 14 + 34 * out(t), 5 * (1 - t) + 0.5, '#fff')),
+    1.3 - t,
+  ),
+);
+
 /** Wind that circles around the hero. `light` is the reflection on it. */
 const windShield = (light: boolean) => (t: number) =>
   [-96, -58, -20, 18, 56, 94]
@@ -384,29 +483,35 @@ export const effects: Record<string, Picture[]> = {
   'shot/explosion_small': blast(0.55),
   'shot/meteor': run(8, [160, 300], (t) => at(0, -64, 1, meteor(1.15)(t))),
   'shot/meteor_small': run(8, [90, 170], (t) => at(0, -36, 1, meteor(0.6)(t))),
-  'shot/strike': once(8, [220, 160], (t) =>
-    fade(
-      line(`M-84 40Q0 ${-70 - 20 * t} 84 40`, '#A35A10', 26 * (1 - t) + 3) +
-        line(`M-84 40Q0 ${-70 - 20 * t} 84 40`, '#FFE45C', 16 * (1 - t) + 1),
-      1.2 - t,
-    ),
-  ),
-  'shot/wave': run(
-    6,
-    [200, 90],
-    (t) =>
-      line('M-84 26Q0 -44 84 26', '#A35A10', 24 + 3 * Math.sin(turn(t))) +
-      line('M-84 26Q0 -44 84 26', '#FFCB2B', 15) +
-      line('M-60 12Q0 -32 60 12', '#fff', 5),
-  ),
-  'shot/shadow': run(4, [80, 110], bolt('#9A5CEE', '#3B1A7E', 1)),
+  'shot/strike': strike(elements.physical),
+  'shot/strike_ice': strike(elements.ice),
+  'shot/wave': wave(elements.physical),
+  'shot/wave_wind': wave(elements.wind),
+  'shot/wave_lightning': wave(elements.lightning),
+  'shot/wave_ice': wave(elements.ice),
+  'shot/wave_fire': wave(elements.fire),
+  'shot/spin': whirl(elements.physical),
+  'shot/spin_wind': whirl(elements.wind),
+  'shot/spin_lightning': whirl(elements.lightning),
+  'shot/spin_ice': whirl(elements.ice),
+  'shot/spin_fire': whirl(elements.fire),
+  'shot/lantern': run(10, [110, 110], lantern),
+  'shot/wind_trail': run(6, [80, 120], trail),
+  'shot/frost_ring': run(12, [200, 200], frostRing),
+  'shot/formation': run(16, [200, 200], formation),
+  'efx/ice_mark': run(8, [100, 100], iceMark),
+  'efx/thunder_mark': thunderMark,
   'shot/shadow_small': run(4, [56, 76], bolt('#9A5CEE', '#3B1A7E', 0.65)),
-  'shot/shadow_wave': run(6, [190, 160], crescent('#B78BFF', '#3B1A7E', 1.5)),
+  // Points to the right, since it sweeps across the field.
+  'shot/shadow_wave': run(
+    6,
+    [150, 230],
+    (t) => `<g transform="scale(0.9 1.22)">${at(0, 0, 1, crescent('#B78BFF', '#3B1A7E', 1.5)(t), 90)}</g>`,
+  ),
   'shot/blade': run(6, [120, 140], blade),
   'shot/sword': run(4, [80, 130], sword('#9DB4F5', '#33478F')),
   'shot/sword_red': run(4, [80, 130], sword('#FF9C80', '#8E1D3C')),
   'shot/bun': run(10, [110, 110], spin(bun, 1)),
   'shot/teapot': run(10, [150, 150], spin(teapot, 1)),
   'shot/trigram': run(12, [130, 130], spin(trigram, 1.05)),
-  'shot/trigram_small': run(12, [60, 60], spin(trigram, 0.46)),
 };

@@ -263,7 +263,13 @@ export const CoreBullet = table('CoreBullet', columns, [
     CD: 2000,
   }),
   skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [26, 26], AS: 300, LaunchNum: 2, ReachesType: 'BulletFollow' }),
-  skill(7001014, '幻灯', 704, anywhere, moves(5), { Rng: [30], PenNum: 99, HurtMode: 'Never', Duration: 3000, ReachesType: 'MonsterShow' }),
+  skill(7001014, '幻灯', 704, anywhere, moves(5), {
+    Rng: [30],
+    PenNum: 99,
+    HurtMode: 'Never',
+    Duration: 3000,
+    ReachesType: 'BulletFollow',
+  }),
   skill(7002011, '暗影光束', 702, around(600), moves(16), lasts(4000, 300), {
     DisappearDis: 600,
     HurtScopeType: 3,

@@ -285,6 +285,7 @@ export const launches: { readonly [mode: number]: Send } = {
       node.opacity = 1;
       node.setPosition(0, startsWhereFired ? node.y : y);
     }
+    skill.look.updateEffDi();
     shot.angle = 0;
     straight(launch);
   },
