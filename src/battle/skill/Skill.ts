@@ -89,10 +89,9 @@ export class Skill extends Component {
   /** Scales picture, ground effect and collider. Can be called before or after `Init`. */
   changeBig(factor: number): void {
     if (factor === 1) return;
-    const { growsUpwards, keepsPicture } = this.traits;
-    const wide = growsUpwards ? 1 : factor;
+    const wide = this.traits.growsUpwards ? 1 : factor;
     this.bigness = factor;
-    if (!keepsPicture) this.node.getChild('scale')?.setScale(wide, factor);
+    this.node.getChild('scale')?.setScale(wide, factor);
     this.look.growGround(factor);
     if (this.box) {
       this.box.size.width *= wide;

@@ -58,8 +58,6 @@ export interface SkillTraits {
 
   /** Only its height grows. */
   growsUpwards?: true;
-  /** Only its collider grows. */
-  keepsPicture?: true;
   /** Its node stays on the ring around the hero when it ends. */
   staysOnRing?: true;
   /** Degrees by which a blade is turned on its ring. */
@@ -121,7 +119,6 @@ const traits: { readonly [skill: number]: SkillTraits | undefined } = {
   [E_Skill.IceBlizzard]: { isCastByOthers: true },
 
   [E_Skill.FireBall]: { paceByHero: 2 },
-  [E_Skill.FireBallBomb]: { keepsPicture: true },
   [E_Skill.FireFlower]: { isBornOnMonster: true },
   [E_Skill.BurningGround]: { restartsDamage: true, stays: true },
   [E_Skill.FireMeteor]: { isMeteor: true, isHarmless: true },
