@@ -176,3 +176,20 @@ test('teapots jump from monster to monster, and none leaves the screen', async (
   });
   expect([...jumps]).toEqual([4, 3, 2, 1, 0]);
 });
+
+test('companions stay beside the hero while one of them carries shots to monsters', async () => {
+  battle = await headlessBattle({ stage: 30 });
+  const { learning, companions } = battle.manager.skills;
+  for (const card of [8003, 2001]) {
+    learning.learnMoreSkill([card]);
+    battle.run(0.5);
+  }
+  const hero = battle.game.HeroObj?.node;
+  const follower = companions.otherHeroInfo.get(20001)?.node;
+  let farthest = 0;
+  battle.run(10, () => {
+    farthest = Math.max(farthest, Math.hypot((follower?.x ?? 0) - (hero?.x ?? 0), (follower?.y ?? 0) - (hero?.y ?? 0)));
+    return false;
+  });
+  expect(farthest).toBeLessThan(300);
+});

@@ -65,7 +65,8 @@ export class Placement {
   goOutOtherPet(core: number): void {
     const { actor, companions } = this.engine;
     const leaving = companions.otherHeroInfo.get(core);
-    if (!leaving) return;
+    // It may still be away with an earlier shot.
+    if (!leaving?.IsMoving) return;
     this.#standIn ??= instantiate(actor.otherPet).getComponent(OtherPet);
     const standIn = this.#standIn;
     if (!standIn) return;
