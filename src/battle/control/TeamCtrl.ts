@@ -8,7 +8,7 @@ import type {
 } from '../../auto/messages';
 import { currentScene } from '../../engine';
 import { BaseCtrl, bindCtrl, fm, uiMgr } from '../../framework';
-import { E_TeamCtrl, type TeamEvents } from '../../modules/Team/E_Team';
+import { E_TeamCtrl, type TeamCard, type TeamEvents } from '../../modules/Team/E_Team';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
 
 declare module '../../framework' {
@@ -26,11 +26,12 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
 
   /** Team stage of the next or running battle. */
   curStageId = 1;
-  /** The teammate: player id, name, hero and weapon. '' and 0 without a teammate. */
+  /** The teammate: player id, name, hero, weapon and combat power. '' and 0 without a teammate. */
   InvitePlayerId = '';
   TeammaleName = '';
   TeammaleUseHeroId = 0;
   TeammaleUmbrixId = 0;
+  TeammalePower = 0;
   teamBattlePage: SCTeamBattlePage | undefined;
   /** Attributes of both players in the running battle. */
   playerAttr: PlayerAttr | undefined;
@@ -53,12 +54,22 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
 
   SC_TeamBattle_RandomTeam({ Teammate }: SCTeamBattleInvitePlayer): void {
     if (!Teammate) return;
-    const { InvitePlayerId, Name: UserName, WearHero, WearUmbrix, Power } = Teammate;
-    this.InvitePlayerId = InvitePlayerId;
-    this.TeammaleName = UserName;
-    this.TeammaleUseHeroId = WearHero;
-    this.TeammaleUmbrixId = WearUmbrix;
-    this.emit(E_TeamCtrl.TeammalesInfo, { UserName, WearHero, WearUmbrix, Power });
+    this.InvitePlayerId = Teammate.InvitePlayerId;
+    this.TeammaleName = Teammate.Name;
+    this.TeammaleUseHeroId = Teammate.WearHero;
+    this.TeammaleUmbrixId = Teammate.WearUmbrix;
+    this.TeammalePower = Teammate.Power;
+    this.emit(E_TeamCtrl.TeammalesInfo, this.card);
+  }
+
+  /** The teammate for the team view. */
+  get card(): TeamCard {
+    return {
+      UserName: this.TeammaleName,
+      WearHero: this.TeammaleUseHeroId,
+      WearUmbrix: this.TeammaleUmbrixId,
+      Power: this.TeammalePower,
+    };
   }
 
   // ---- invitations ----
@@ -107,10 +118,12 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     else uiMgr.waitInLine('UI_BeInvitedDlg', { isLate: true });
   }
 
-  /** The first player who accepts becomes the teammate. */
+  /** The first player who accepts becomes the teammate, also if the team view is not open. */
   @serverPush(Msg_Push_Protocol.TeamJoinPush)
   SC_TeamJoinPush(push: SCTeamBattleInvitePlayer): void {
-    if (!this.InvitePlayerId) this.SC_TeamBattle_RandomTeam(push);
+    if (this.InvitePlayerId) return;
+    this.SC_TeamBattle_RandomTeam(push);
+    fm.uiCtrl.showMsgTxt(`${this.TeammaleName}接受了你的组队邀请`);
   }
 
   /** Removes the teammate. */
@@ -119,6 +132,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     this.TeammaleName = '';
     this.TeammaleUseHeroId = 0;
     this.TeammaleUmbrixId = 0;
+    this.TeammalePower = 0;
   }
 
   CS_TeamBattle_TeamBattleStart(callback: () => void, failed?: Failed): void {
@@ -146,8 +160,9 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     Server.request(Msg_Protocol.TeamBattle_CheckReward, { StageId }, ({ Reward }) => this.emit(E_TeamCtrl.CheckStageReward, Reward));
   }
 
-  /** Drops the data of the battle after it is left. */
+  /** Drops the data of the battle after it is left, and the teammate after a team battle. */
   clearData(): void {
+    if (this.teammalesAttr) this.dismiss();
     this.teamBattlePage = undefined;
     this.playerAttr = undefined;
     this.teammalesAttr = undefined;

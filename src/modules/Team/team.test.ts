@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { FriendInfo, TeamMate } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
 import type { UIInviteItem } from './view/UIInviteItem';
@@ -37,7 +37,7 @@ test('the first invited player to accept joins', () => {
   const people = ['1', '2', '3'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '', Level: 1 }) as FriendInfo);
   answers['team.battle.invite.list'] = { OnlineList: people, FriendList: people.slice(2) };
   answers['team.battle.invite'] = {};
-  const view = open('UI_TeamView');
+  let view = open('UI_TeamView');
   const dialog = open('UI_InviteDlg');
   tap(dialog.list_invite.children[1] as UIInviteItem, 'btn_send');
   tap(dialog, 'btn_inviteAll');
@@ -49,4 +49,10 @@ test('the first invited player to accept joins', () => {
   ]);
   for (const id of ['3', '1']) fm.TeamCtrl.SC_TeamJoinPush(mate(id));
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, opened('UI_InviteDlg')]).toEqual(['3', 1, undefined]);
+  expect(told).toEqual(['小满接受了你的组队邀请']);
+  // He waits until the team view is open again.
+  view.close();
+  frames(2);
+  view = open('UI_TeamView');
+  expect([view.ctrl_full.selectedIndex, view.teammate.lbl_power.text]).toEqual([1, '战力 12345']);
 });

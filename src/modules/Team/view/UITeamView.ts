@@ -47,7 +47,8 @@ export class UITeamView extends UI_TeamView {
       Power: userCtrl.power,
       empty: false,
     });
-    this.tap_btn_kick();
+    if (TeamCtrl.InvitePlayerId) this.teammateJoin(TeamCtrl.card);
+    else this.tap_btn_kick();
     this.item_icon.setUIData({ itemId: E_ItemId.TeamTicket, noInfo: true });
     this.item_icon2.setUIData({ itemId: E_ItemId.Energy, noInfo: true });
     this.topResCom.setUIData({ itemIds: [E_ItemId.TeamTicket] });
