@@ -54,6 +54,8 @@ export const fields = {
   invitations: {} as Record<number, number>,
   /** Invited simulated players, and when they answer. */
   asked: {} as Record<number, number>,
+  /** Who accepted an invitation last, and when; 0 after a battle has begun. */
+  accepted: { id: 0, at: 0 },
   /** User id of the teammate in the last team battle. */
   helper: 0,
 };
@@ -75,6 +77,12 @@ export function due(p: Player, x: Context): void {
     if (other && hash(id, at) < 0.7) join(p, other, x);
   }
   topUp(p, E_ItemId.TeamTicket, E_OpenId.Friend, tickets);
+}
+
+/** Runs after a login: the push about an accepted invitation may have been lost with the old connection. */
+export function returned(p: Player, x: Context): void {
+  const other = x.people.get(p.accepted.id);
+  if (other && p.accepted.at + holds > now()) x.push(p, 'team.join.push', { Teammate: mate(other) });
 }
 
 export const routes = {
@@ -158,6 +166,7 @@ export const routes = {
     if (!hasBegun(p, 'team', stage.Id)) spend(p, cost, Reason.None);
     startFight(p, 'team', stage.Id);
     p.helper = partner.userId;
+    p.accepted = { id: 0, at: 0 };
     return {
       Attr: attributes(p),
       TeammateAttr: attributes(partner),
@@ -222,6 +231,7 @@ function wouldGo(p: Player, id: number): void {
 /** `other` accepts the invitation of `p`. */
 function join(p: Player, other: Readonly<Player>, x: Context): void {
   wouldGo(p, other.userId);
+  p.accepted = { id: other.userId, at: now() };
   x.push(p, 'team.join.push', { Teammate: mate(other) });
 }
 

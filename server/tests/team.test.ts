@@ -67,3 +67,18 @@ test('an invitation reaches online players, and expires after a while', async ()
   await b.leave();
   await expect.poll(() => invite().catch(({ message }) => message)).toBe('对方已离线');
 });
+
+test('an accepted invitation is told again to a player whose connection was lost, until he fights', async () => {
+  const [a, b] = [await server.join('full-lost'), await server.join('full-here')];
+  const [lost, here] = [String((await server.state('full-lost')).userId), String((await server.state('full-here')).userId)];
+  await a.ask('team.battle.invite', { PlayerIdList: [here] });
+  await a.leave();
+  await b.ask('team.battle.agree', { PlayerId: lost });
+  const joinedAfterLogin = async (): Promise<number> => {
+    const again = await server.join('full-lost');
+    const { StageId } = await again.ask('team.battle.info');
+    await again.ask('team.battle.start', { StageId, InvitePlayerId: here });
+    return again.pushed('team.join.push').length;
+  };
+  expect([await joinedAfterLogin(), await joinedAfterLogin()]).toEqual([1, 0]);
+});
