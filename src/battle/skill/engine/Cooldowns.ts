@@ -18,7 +18,7 @@ interface Clock {
   late: number;
 }
 
-/** Seconds of real time from the end of a cooldown to the shot: two frames at 60 a second, and as long at any other rate. */
+/** Seconds from the end of a cooldown to the shot: two frames at 60 a second, and as long at any other rate or speed of the battle. */
 const TO_SHOT = 1 / 30;
 /** Seconds after which a clock that does not run is started again, in case its start was missed. */
 const FORGOTTEN = 10_000;
@@ -76,7 +76,7 @@ export class Cooldowns {
 
   /** Advances the cooldowns. */
   skillUpdate(dt: number): void {
-    const { records, manager, stats, firing } = this.engine;
+    const { records, manager, stats } = this.engine;
     if (manager.field.gameover) return;
     for (const record of records.MySkillArr) {
       if (!record.IsOpen || !record.CD) continue;
@@ -88,7 +88,7 @@ export class Cooldowns {
       } else {
         clock.time += dt;
         // What is ready now is fired in the next frame.
-        const late = clock.time + dt - TO_SHOT * firing.pace - stats.getSkillCd(record) / MILLIS;
+        const late = clock.time + dt - TO_SHOT - stats.getSkillCd(record) / MILLIS;
         if (late < 0 || this.#isReady(record.Id)) continue;
         clock.running = false;
         // At most a frame, as `reduceSkillCd` must not shorten the next cooldown, too.
