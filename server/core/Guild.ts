@@ -18,6 +18,8 @@ export interface Guild {
   log: Happening[];
   /** Price cuts for the day's bargain. */
   cuts: { day: number; list: Cut[] };
+  /** Damage to the day's boss, also by players who have left since. Older guilds lack it until their next fight. */
+  damage?: { day: number; n: number };
 }
 
 export interface Member {

@@ -72,19 +72,19 @@ export const routes = {
     int(Damage, 1, LARGEST);
     if (Damage > mostForPower * power(p).Power && !x.testMode) throw new Refusal('战斗结果异常');
     return endFight(p, 'camp', 0, () => {
-      score(p, Damage);
+      score(p, Damage, x);
       grant(p, thanks, Reason.GuildBossFight);
       return { Reward: itemList(thanks) };
     });
   },
 
   /** Adds the best damage of the day once more, without a fight. */
-  'guild.boss.sweep'(p) {
+  'guild.boss.sweep'(p, _body, x) {
     if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
     const best = counter(p, bestDamage, 'day');
     if (!best) throw new Refusal('DATA_NOT_FOUND');
     limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
-    score(p, best);
+    score(p, best, x);
     grant(p, thanks, Reason.GuildBossSweep);
     return { Reward: itemList(thanks) };
   },
@@ -142,11 +142,17 @@ const bestDamage = 'camp:best';
 const boxKey = (id: number): string => `campBossBox:${id}`;
 
 /** Adds the damage of a fight. Sums stay within the highest number that a message can carry. */
-function score(p: Player, dealt: number): void {
+function score(p: Player, dealt: number, x: Context): void {
   count(p, Task.Camp_Boss);
   count(p, damage, Math.min(dealt, LARGEST - counter(p, damage, 'day')), 'day');
   count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
+  if (!p.guildId) return;
+  const guild = x.guild(p.guildId);
+  guild.damage = { day: numberOf('day'), n: playersDamage(guild) + dealt };
 }
+
+/** Today's damage by players, who may have left since. */
+const playersDamage = ({ damage }: Readonly<Guild>): number => (damage?.day === numberOf('day') ? damage.n : 0);
 
 /** A player's damage to the guild's boss today. Simulated players fight once a day; their damage depends on attack and life. */
 export function guildDamage(who: Readonly<Player>): number {
@@ -163,10 +169,12 @@ function damageOf(p: Player, x: Context, type: number): number {
 }
 
 function totalDamage(guild: Readonly<Guild>, people: Context['people']): number {
-  const dealt = memberIds(guild).map((id) => guildDamage(people.get(id) as Player));
+  const simulated = memberIds(guild)
+    .flatMap((id) => people.get(id) ?? [])
+    .filter(({ sim }) => sim);
   return Math.min(
     LARGEST,
-    dealt.reduce((sum, n) => sum + n, 0),
+    simulated.reduce((sum, who) => sum + guildDamage(who), playersDamage(guild)),
   );
 }
 

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
+import type { Guild } from '../core/Guild';
 import { readTables, rows } from '../core/tables';
 import { daily } from '../rules';
 import { Solo } from '../Solo';
@@ -79,9 +80,17 @@ test('the reward for the best boss trial of a week comes by mail after the week'
   expect(solo.me.mails).toHaveLength(mails + 1);
 });
 
+/** Makes the player a member of a new guild. */
+function join(): Guild {
+  const guild = solo.addGuild({ name: '', notice: '', flag: 1, flag2: 1, auto: true });
+  solo.me.guildId = guild.id;
+  return guild;
+}
+
 test('members can fight the guild boss twice a day, and damage unlocks boxes', () => {
   expect(() => ask('guild.boss.start')).toThrow('DATA_NOT_FOUND');
-  Object.assign(solo.me, { guildId: 7, talent: 150 });
+  join();
+  solo.me.talent = 150;
   ask('guild.boss.start');
   expect(() => ask('guild.boss.end', { Damage: 1e9 })).toThrow('战斗结果异常');
   ask('guild.boss.end', { Damage: 2_400_000 });
@@ -91,4 +100,13 @@ test('members can fight the guild boss twice a day, and damage unlocks boxes', (
   ask('guild.boss.sweep');
   expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 4_800_000, GuildDamage: 4_800_000, DailyMaxDamage: 2_400_000, FightTime: 2 });
   expect(() => ask('guild.boss.start')).toThrow('TIMES_NOT_ENOUGH');
+});
+
+test('damage to the boss counts for the guild for which it was dealt, also after the player has left', () => {
+  const first = join();
+  ask('guild.boss.start');
+  ask('guild.boss.end', { Damage: 100_000 });
+  join();
+  expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 100_000, GuildDamage: 0 });
+  expect(first.damage?.n).toBe(100_000);
 });
