@@ -7,7 +7,7 @@ import { getRandNum } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { MapSkill } from '../skill/map/MapSkill';
 import { MapSkillWarn } from '../skill/map/MapSkillWarn';
-import { uncoverGround } from '../skill/monster/warnings';
+import { FEET, uncoverGround } from '../skill/monster/warnings';
 import type { Game } from './Game';
 
 const HALF_WIDTH = 250;
@@ -82,7 +82,7 @@ export class Hazards {
       getRandNum((range.length ? range : EVERYWHERE).map((share) => (share * half) / scale)) ?? 0;
     return {
       x: locksX && HeroObj ? HeroObj.node.x : draw(XRand, HALF_WIDTH),
-      y: locksY && HeroObj ? HeroObj.node.y + layers.HeroPos.y : draw(YRand, screen.height / 2),
+      y: locksY && HeroObj ? HeroObj.node.y + layers.HeroPos.y + FEET : draw(YRand, screen.height / 2),
     };
   }
 }

@@ -8,6 +8,7 @@ import { MonSkill as routes } from '../../data/names';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import { MonSkill } from '../../skill/monster/MonSkill';
+import { FEET } from '../../skill/monster/warnings';
 import { shootDanmoku } from './Danmaku';
 import { type Plan, planOf } from './plans';
 import type { Slime } from './Slime';
@@ -18,8 +19,6 @@ const GROUND = -99_999;
 /** Seconds from the end of the warning to the hit. */
 const FALL = 0.1;
 
-/** Height of the hero's feet, where marks lie, relative to his middle. */
-const FEET = -50;
 /** Start height of a boss's shots, relative to the hero. Strips hang down from there. */
 const bossHeights: Readonly<Record<number, number>> = {
   [SkillType.Fire]: 500,

@@ -4,6 +4,8 @@ import { GameConfig } from '../../data/GameConfig';
 import type { Layers } from '../../scene/Layers';
 import type { MonSkill } from './MonSkill';
 
+/** Height of the hero's feet, where marks lie, relative to his middle. */
+export const FEET = -50;
 const BLINKS = { count: 5, every: 0.2 };
 /** Opacity of the hero's followers while there is a mark on the ground. */
 const FAINT = 110;
