@@ -75,7 +75,7 @@ const duels = [
  */
 export const MonsterSkill = table('MonsterSkill', columns, [
   // Small monsters.
-  attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 1000, Width: 18000, Spine: 9121 }, { harm: 7000, waves: 1, reach: 450 }),
+  attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 1000, Width: 18000, Spine: 9121 }, { harm: 7000, waves: 1, reach: 600 }),
   trait(1801, 'Fission', {}, { look: 100, count: 2, from: 1, to: 4 }),
   trait(2301, 'Shield', {}, { hits: 2 }),
   trait(1301, 'DieItem', {}, { prop: 201, chance: 1500, count: 1 }),
@@ -156,7 +156,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1102, 'Summon', { CD: -1, RandomCD: [1500, 2] }, { formation: 2 }),
   attack(3001, 'CobWeb', 5200, { WarningTime: 1100, Width: 20000 }, { waves: 2, interval: 500, reach: 900, seconds: 3, cooldown: 15000 }),
   attack(902, 'VenomFall', 4600, { WarningTime: 1300, Width: 20000, Spine: 9121 }, { harm: 9000, waves: 3, interval: 350, reach: 900 }),
-  attack(211, 'Fire', 4400, { Width: 10000, Spine: 9131 }, { harm: 9000, columns: 4, shots: 2, interval: 500, waves: 2, speed: 460 }),
+  attack(211, 'Fire', 4400, { Width: 10000, Spine: 9131 }, { harm: 9000, columns: 3, shots: 2, interval: 500, waves: 2, speed: 460 }),
   trait(2201, 'ReturnHp', {}, { when: 1, wait: 3000, heal: 50 }),
   trait(2202, 'ReturnHp', {}, { when: 3, heal: 200 }),
   trait(1901, 'Summon2', { CD: 16000, RandomCD: [2000, 1] }, { look: 118, count: 3, speed: 90, belowHp: 7000, above: 120 }),
@@ -164,7 +164,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     411,
     'Floor',
     4600,
-    { WarningTime: 1200, Width: 15000, Spine: 9121 },
+    { WarningTime: 1200, Width: 11600, Spine: 9121 },
     { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 },
   ),
   trait(111, 'Treatment', { CD: 6000 }, { heal: 100, belowHp: 7000, count: 2, who: 2 }),
