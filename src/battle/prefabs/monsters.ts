@@ -85,7 +85,8 @@ const around: Part<Slime>[] = [
 ];
 prefab<Slime>('prefab/mons/rival', Rival, { ...rival, children: [...(rival.children ?? []), ...around] }, rivalMembers);
 
-for (const [number, reach] of [70, 190, 500].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });
+// Area of a blow, as high as the body.
+for (const [number, reach] of [70, 190, 300].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });
 
 // A part of the dragon: a head or a piece of the body.
 prefab('prefab/mons/snake', Snake, {

@@ -1,5 +1,6 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { instantiate, tween } from '../../../engine';
+import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
@@ -9,6 +10,8 @@ const REACH = 190;
 const BOSS_WIDTH = 3;
 /** Share of the hero's width that the monster has to cover. */
 const OVERLAP = 0.3;
+/** Seconds from the beginning of a swing to the blow. */
+const SWING = 0.5;
 const LUNGE = { way: -15, there: 0.3, back: 0.2 };
 
 /** Strikes at the hero when he is near. Only in the pet challenge. */
@@ -29,7 +32,7 @@ export class Melee {
     if (this.#time < stats.AtkCd || !this.isCanAtkHero) return;
     this.#time = 0;
     if (MonsterType === E_MonsterType.Minor) this.#lunge();
-    else this.#strike();
+    else this.#swing();
   }
 
   get isCanAtkHero(): boolean {
@@ -56,6 +59,13 @@ export class Melee {
         monster.isLeaping = false;
       })
       .start();
+  }
+
+  /** Elites and bosses raise their arms, and strike when they come down. */
+  #swing(): void {
+    const { monster } = this;
+    monster.poses.skillSpineAni();
+    monster.scheduleOnce(() => this.#strike(), SWING / GameConfig.instance.TimeScale);
   }
 
   #strike(): void {
