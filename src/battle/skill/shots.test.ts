@@ -132,6 +132,16 @@ test('skills with any movement end and leave nothing behind', () => {
   expect(seen.size).toBeGreaterThan(24);
 });
 
+test('the frost ring stays around a hero who moves', () => {
+  const { HeroObj } = battle.game;
+  fire(4002014);
+  battle.step();
+  const [ring] = flying();
+  HeroObj?.walk.move(100, 0);
+  battle.step();
+  expect(ring && [ring.node.x, ring.node.y]).toEqual([HeroObj?.node.x, HeroObj?.node.y]);
+});
+
 test('a flying sword that has hit the only monster leaves it', () => {
   const nearestFirst = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y);
   for (const monster of nearestFirst.slice(1)) monster.removeSelf();

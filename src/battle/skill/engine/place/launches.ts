@@ -6,6 +6,7 @@ import { getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
 import { jumpOnto } from '../../movers/cubic';
+import type { Mover } from '../../movers/SkillMoveFactory';
 import { drift } from '../../movers/tornado';
 import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
@@ -38,6 +39,12 @@ const allRound =
 
 /** Flies in a curve that starts 30 to 40 degrees to this side. */
 const curve = ({ skill }: Launch, angle: number, side: 1 | -1): void => skill.flight.shootCurve(angle + (30 + 10 * random()) * side, side);
+
+/** Moves a skill with its hero. */
+const stayOnHero: Mover = ({ node, owner }) => {
+  const { x, y } = convertPos(node.parentNode, owner.actor.node);
+  node.setPosition(x, y);
+};
 
 const heroX = ({ engine, layer }: Launch): number => convertPos(layer, engine.actor.node).x;
 
@@ -104,6 +111,8 @@ export const launches: { readonly [mode: number]: Send } = {
     node.setPosition(start.x, start.y);
     skill.flight.ShootToMonsPos(convertPos2(layer, shot.from), () => skill.RemoveSelf());
   },
+
+  [E_AtkMode.Surround]: ({ skill }) => skill.flight.moveBy(stayOnHero),
 
   [E_AtkMode.Random]: straight,
 
