@@ -5,6 +5,7 @@ import { E_AtkMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertPos } from '../../manager/positions';
+import type { Slime } from '../../role/monster/Slime';
 import { traitsOf } from '../traits';
 import type { SkillEngine } from './SkillEngine';
 
@@ -150,6 +151,14 @@ export class Cooldowns {
       if (monsters.getApartDis(record.AtkScopeType, node, hero) <= range) return true;
     }
     return false;
+  }
+
+  /** The monster that an impact strikes. A later wave aims anew if an earlier one has killed it. */
+  impactTarget(record: SkillRecord): Slime | null {
+    const { targets } = this.engine.manager.game;
+    const target = targets.getLaserTarget(this.ImpactTargetUuid);
+    if (target && !target.IsDie) return target;
+    return this.getAtkRangeIsHaveMonster(record) ? targets.getLaserTarget(this.ImpactTargetUuid) : null;
   }
 
   /** The impact aims at the monster that it overlaps most. */

@@ -82,15 +82,18 @@ export const launches: { readonly [mode: number]: Send } = {
   // The node is at the end of the range.
   [E_AtkMode.Impact]: ({ engine, node, skill, shot }) => {
     const range = engine.stats.getAtkScopeTypeValue(shot.record);
-    const target = engine.manager.game.targets.getLaserTarget(engine.cooldowns.ImpactTargetUuid);
+    const target = engine.cooldowns.impactTarget(shot.record);
     const blow = node.getChild('scale');
     node.y += range;
     // The picture is on the target.
     if (blow) blow.y = target ? convertPos(node, target.hitPos).y : -range / 2;
-    if (!skill.box) return;
-    // The collider covers the whole range, so that the target is hit.
-    skill.box.size.height += range;
-    skill.box.offset.set(0, -range / 2);
+    if (skill.box) {
+      // The collider covers the whole range, since the target may be anywhere in it.
+      skill.box.size.height += range;
+      skill.box.offset.set(0, -range / 2);
+    }
+    // The target is hit before others that the blow could reach.
+    if (target) skill.contacts.meet(target);
   },
 
   [E_AtkMode.Straight]: (launch) => {
