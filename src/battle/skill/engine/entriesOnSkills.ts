@@ -71,7 +71,7 @@ const impacts = new Map<number, readonly [element: E_DmgType, spin: number, wave
 ]);
 
 /** Gives the element of the new impact to its other skills. */
-function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
+function tintImpact({ records, firing, isTeammales }: SkillEngine, id: number): void {
   const impact = impacts.get(id);
   if (!impact) return;
   const [DmgType, spin, wave] = impact;
@@ -80,8 +80,10 @@ function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
     [E_Skill.ShockWave, wave],
   ] as const) {
     // Skills that are not learnt yet will be created from `coreBulletData`, which is the player's.
-    const target = records.getMySkill(skill) ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
+    const known = records.getMySkill(skill);
+    const target = known ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
     if (target) Object.assign(target, { DmgType, HeroBulletId });
+    if (known) firing.fetchLook(known);
   }
 }
 
@@ -286,12 +288,13 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   [E_Entry.ResetGrowthOnRebound]: (_, record) => {
     record.BounceReset = true;
   },
-  [E_Entry.SetLook]: ({ entries }, record, { EffectValue1: [look = 0] }) => {
+  [E_Entry.SetLook]: ({ entries, firing }, record, { EffectValue1: [look = 0] }) => {
     if (record.Id === E_Skill.Tornado && look === WHIRL) {
       entries.TornadoEle = true;
       return;
     }
     record.HeroBulletId = look;
+    firing.fetchLook(record);
     if (look === ids.GoldChainningId) entries.IsGoldRed = true;
   },
   [E_Entry.LockTarget]: (_, record) => {
