@@ -1,11 +1,15 @@
 import { E_TimingType } from '../../../../content/enums';
+import { E_Skill } from '../../../../content/skills';
 import { WHOLE } from '../../../../content/units';
 import { type Point, random } from '../../../engine';
 import type { DamageRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
+import { plainId } from '../../skill/engine/copyIds';
 import type { SkillEngine } from '../../skill/engine/SkillEngine';
-import { traitsOf } from '../../skill/traits';
+
+/** The chain lightning, and its copy without upgrades. */
+const chains: readonly number[] = [E_Skill.Chainning, plainId(E_Skill.Chainning)];
 
 const hits = (rate: number): boolean => WHOLE * random() < rate;
 
@@ -17,16 +21,16 @@ export function killToSkill(
   buffs: readonly number[],
 ): void {
   const { records, triggers, timing, entries } = engine;
-  const { GoldRedChainningId } = GameConfig.instance;
   const killer = records.getMySkill(harmFrom);
   const fire = (id: number, count: number, changes?: Partial<SkillRecord>): void =>
     timing.addSkillById(id, killer, { LaunchNum: count, LaunchNumAdd: 0, ...changes }, canvasPos);
   engine.actor.blades.killToChangeAttr(harmFrom);
   for (const { Rate, SkillId, BulletId, Count } of killAdd) {
     if (!hits(Rate)) continue;
-    const once = { LaunchCount: 1, LaunchCountAdd: 0 };
-    if (traitsOf(SkillId).isChain) fire(SkillId, Count, { ...once, HeroBulletId: entries.IsGoldRed ? GoldRedChainningId : BulletId });
-    else fire(SkillId, Count || 1, once);
+    const changes: Partial<SkillRecord> = { LaunchCount: 1, LaunchCountAdd: 0 };
+    const look = entries.IsGoldRed ? GameConfig.instance.GoldRedChainningId : BulletId;
+    if (look && chains.includes(SkillId)) changes.HeroBulletId = look;
+    fire(SkillId, Count || 1, changes);
   }
   for (const { TimingId, Rate, BulletId, Count, Count2 } of killer?.TimingTypeData ?? [])
     if (TimingId === E_TimingType.Dying && hits(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
