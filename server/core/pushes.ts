@@ -15,6 +15,7 @@ export type Push = { [R in PushRoute]: { route: R; body: PushBody<R> } }[PushRou
 const first: PushRoute[] = ['equip.add.push', 'rune.add.push', 'item.push', 'vit.push', 'exp.push', 'hero.push', 'core.push', 'power.push'];
 /** Pushes sent after the answer, because they open dialogs or refer to the page that it brings, in this order. */
 const last: PushRoute[] = [
+  'login.push',
   'privilege.push',
   'scene.push',
   'activity.push',

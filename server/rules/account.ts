@@ -242,7 +242,8 @@ const serverList = (x: Context): ServerInfo[] =>
     ServiceStatus: 1,
   }));
 
-const userData = (p: Player) => ({
+/** Name, portrait and numbers of the player. */
+export const userData = (p: Player) => ({
   UserId: p.userId,
   OpenId: p.openId,
   PlayerId: String(p.userId),

@@ -32,6 +32,7 @@ import {
   watch,
   wearInfo,
 } from '../core';
+import { userData } from './account';
 import { signIsOver } from './activities';
 import { resource } from './battle';
 import { talents } from './heroes';
@@ -67,6 +68,8 @@ export function grown(p: Player): void {
 export const routes = {
   'main.scene'(player, _body, x) {
     pushOffer(player, x);
+    // The client requests the snapshot again after a lost answer, for instance to a new name.
+    x.push(player, 'login.push', { UserData: userData(player) });
     const p = plain(player);
     const { Power, ATK, HP } = power(p);
     return {

@@ -72,6 +72,13 @@ const claims: [what: string, route: string, look: () => void, claim: () => void,
     () => fm.sdkCtrl.CS_Video_GetReward(E_RewardVideoReason.FlipCardReward),
     () => fm.actFlipCtrl.actFlipShop.get('flipCard')?.[1]?.BuyCount === 1,
   ],
+  [
+    'new name',
+    'main.change.name',
+    () => {},
+    () => fm.userCtrl.CS_MainScene_ChangeName(2, fm.userCtrl.openId),
+    () => fm.userCtrl.UserName === fm.userCtrl.openId,
+  ],
   ['level', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(E_ItemId.Exp, 1_000_000), () => fm.userCtrl.level > 50],
   ['equipment', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(box, 100), () => fm.equipCtrl.equipMap.size > 100],
 ];

@@ -296,10 +296,14 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   @serverPush(Msg_Push_Protocol.LoginPush)
   SC_LoginPush({ UserData }: SCLoginPush): void {
     if (!UserData) return;
+    const { UserName, HeadId } = this;
     this.UserData = UserData;
     this.UserName = UserData.UserName;
     this.HeadId = UserData.AvatarId;
     this.UserId = UserData.UserId;
+    // The answer to a change may have been lost.
+    if (UserName !== this.UserName) this.emit(E_UserCtrl.Rename);
+    if (HeadId !== this.HeadId) this.emit(E_UserCtrl.AvatarChange);
   }
 
   @serverPush(Msg_Push_Protocol.ExpPush)
