@@ -162,11 +162,16 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   }
 
   SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
+    const before = this.guildInfo ?? info;
     this.guildId = info.GuildId;
     this.guildInfo = info;
     // Otherwise the red dot of the applications would stay for a former leader, who cannot open them.
     if (ownRights()?.Apply !== 1) fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildApplication);
     this.emit(E_CampCtrl.CampInfo);
+    // The answer to a change may have been lost. Its dialog waits for the event.
+    if (before.GuildName !== info.GuildName) this.emit(E_CampCtrl.ChangeName);
+    if (before.Notice !== info.Notice) this.emit(E_CampCtrl.ChangeNotice);
+    if (before.GuildFlag !== info.GuildFlag || before.GuildFlag2 !== info.GuildFlag2) this.emit(E_CampCtrl.ChangeFlag);
   }
 
   CS_Guild_LogList(): void {

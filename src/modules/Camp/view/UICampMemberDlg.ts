@@ -35,6 +35,18 @@ export class UICampMemberDlg extends UI_CampMemberDlg {
   override onCreate(): void {
     for (const event of [E_CampCtrl.ChangePosition, E_CampCtrl.KickMember, E_CampCtrl.QuitCamp])
       this.onEmitter(fm.campCtrl, event, this.close);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.CampInfo, this.renew);
+  }
+
+  /** After a lost answer or a refusal: the member may have another position, or have left. */
+  renew(): void {
+    const info = fm.campCtrl.guildInfo?.Members.find(({ UserId }) => UserId === this.uiData.info.UserId);
+    if (!info) {
+      this.close();
+      return;
+    }
+    this.uiData.info = info;
+    this.dataChanged();
   }
 
   override dataChanged(): void {
