@@ -14,8 +14,9 @@ import type {
   UserRune,
   UserWear,
 } from '../../auto/messages';
+import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, show, uiMgr } from '../../framework';
-import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { E_EquipCtrl, type EquipEvents } from './E_Equip';
 
 declare module '../../framework' {
@@ -279,10 +280,18 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
 
   /** Rolls new attributes. The piece keeps its old ones until the player saves the new ones. */
   CS_EquipRefine(ulid: string): void {
-    Server.request(Msg_Protocol.Equipment_Refine, { EquipUlid: ulid }, ({ EquipNew, LeftItem }) => {
-      if (EquipNew) show('UI_EquipRefineDlg', { euipInfo: EquipNew });
+    const open = (piece: UserEquip | undefined): void => {
+      if (piece?.NewAttr.length) show('UI_EquipRefineDlg', { euipInfo: piece });
+    };
+    const done = ({ EquipNew, LeftItem }: SCEquipUpdateInfo): void => {
+      open(EquipNew);
       fm.itemCtrl.setItems(LeftItem);
-    });
+    };
+    // The roll may be paid for. It then comes with the snapshot, after which the dialog can open.
+    const failed = ({ Code }: Status): void => {
+      if (Code !== StatusCode.Failed) this.once(E_EquipCtrl.EquipInfo, () => afterMillis(0, () => open(this.equipMap.get(ulid))));
+    };
+    Server.request(Msg_Protocol.Equipment_Refine, { EquipUlid: ulid }, done, failed);
   }
 
   CS_Equipment_SaveAttr(ulid: string): void {

@@ -23,6 +23,7 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.GemRefine, this.roll);
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.GemChange, this.catchUp);
   }
 
   override dataChanged(): void {
@@ -41,6 +42,13 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
 
   tap_btn_refine(): void {
     ItemUtil.checkItemsEnough(this.#price, () => fm.equipCtrl.CS_GemRefine(this.uiData.gemInfo.Ulid));
+  }
+
+  /** After a lost answer the new effect comes with all gems. */
+  catchUp(): void {
+    const { Ulid, RuneEntryId } = this.uiData.gemInfo;
+    const RuneInfo = fm.equipCtrl.getGemInfo(Ulid);
+    if (RuneInfo && RuneInfo.RuneEntryId !== RuneEntryId) this.roll({ RuneInfo, RuneEntryList: [] });
   }
 
   roll({ RuneInfo, RuneEntryList }: SCLockRune): void {

@@ -36,7 +36,7 @@ export class UIGemRefineRollComp extends UI_GemRefineRollComp {
 
   override dataChanged(): void {
     const { targetEntryId, fakeEntryIds } = this.uiData;
-    const others = fakeEntryIds.filter((id) => id !== targetEntryId).slice(0, 2);
+    const others = [...fakeEntryIds, ...this.oldArrs].filter((id) => id !== targetEntryId).slice(0, 2);
     const place = Math.floor(random() * others.length);
     const cycle = others.toSpliced(place, 0, targetEntryId);
     this.index = place + 1;
