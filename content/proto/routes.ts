@@ -371,7 +371,13 @@ export const Msg_Protocol = {
   },
   // team: team battle: information, random team, start, end, reward check
   TeamBattle_Agree: { Req: 'team.battle.agree', CS: 'CSFriendId', SC: 'Status' },
-  TeamBattle_BeInvitedList: { Req: 'team.battle.be.invited.list', CS: '', SC: 'CSFriendList', reads: true },
+  TeamBattle_BeInvitedList: {
+    Req: 'team.battle.be.invited.list',
+    CS: '',
+    SC: 'CSFriendList',
+    reads: true,
+    changedBy: ['team.battle.agree', 'team.battle.refuse'],
+  },
   TeamBattle_CheckReward: { Req: 'team.battle.check.reward', CS: 'CSLevelStart', SC: 'SCCheckReward', reads: true },
   TeamBattle_TeamBattleEnd: { Req: 'team.battle.end', CS: 'CSTeamBattleEnd', SC: 'SCTeamBattleEnd' },
   TeamBattle_GetTeamBattleInfo: { Req: 'team.battle.info', CS: '', SC: 'SCTeamBattlePage', reads: true, changedBy: ['team.battle.'] },

@@ -89,15 +89,10 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   }
 
   CS_TeamBattle_Agree(PlayerId: string): void {
-    Server.request(
-      Msg_Protocol.TeamBattle_Agree,
-      { PlayerId },
-      () => {
-        fm.uiCtrl.showMsgTxt('你的英雄将与对方并肩作战');
-        this.CS_TeamBattle_BeInvitedList();
-      },
-      () => this.CS_TeamBattle_BeInvitedList(),
-    );
+    Server.request(Msg_Protocol.TeamBattle_Agree, { PlayerId }, () => {
+      fm.uiCtrl.showMsgTxt('你的英雄将与对方并肩作战');
+      this.CS_TeamBattle_BeInvitedList();
+    });
   }
 
   CS_TeamBattle_Refuse(PlayerIdList: string[]): void {

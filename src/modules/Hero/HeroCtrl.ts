@@ -210,7 +210,11 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
 
   SC_TavernInfo(group: number, { Tavern, DrawItems }: SCTavern): void {
     if (group === HERO_DRAWS) this.gachaInfo = Tavern;
-    else this.gachaInfo2 = Tavern;
+    else {
+      this.gachaInfo2 = Tavern;
+      // The page has the saved wish.
+      this.wishId = undefined;
+    }
     // Each group has its own entries: those of the other one stay.
     for (const entry of DrawItems) this.drawItemsInfo.set(entry.ShopId, entry);
     this.emit(E_HeroCtrl.GachaInfo);

@@ -16,7 +16,7 @@ export class UIBossSweepDlg extends UI_BossSweepDlg {
 
   override onCreate(): void {
     this.PopUp();
-    this.onEmitter(fm.bossCtrl, E_BossCtrl.Sweep, this.refresh);
+    for (const event of [E_BossCtrl.Sweep, E_BossCtrl.BossTrialScene]) this.onEmitter(fm.bossCtrl, event, this.refresh);
     this.refresh();
   }
 

@@ -25,7 +25,8 @@ export class UIDraw2RefreshDlg extends UI_Draw2RefreshDlg {
   override onCreate(): void {
     const { sdkCtrl, shopCtrl } = fm;
     this.PopUp();
-    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2Refresh, this.close);
+    // After a lost answer only the page comes.
+    for (const event of [E_ShopCtrl.Draw2Refresh, E_ShopCtrl.Draw2Page]) this.onEmitter(shopCtrl, event, this.close);
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
       if (type === VIDEO) this.close();
     });

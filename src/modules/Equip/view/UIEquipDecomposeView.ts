@@ -36,7 +36,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   override onCreate(): void {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.list_equip.setVirtual();
-    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipDecompose, this.refreshUI);
+    for (const event of [E_EquipCtrl.EquipDecompose, E_EquipCtrl.EquipInfo]) this.onEmitter(fm.equipCtrl, event, this.refreshUI);
     this.refStageFilter();
     this.refQualityFilter();
     this.refreshUI();
