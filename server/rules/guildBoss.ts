@@ -82,7 +82,7 @@ export const routes = {
   'guild.boss.sweep'(p, _body, x) {
     if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
     const best = counter(p, bestDamage, 'day');
-    if (!best) throw new Refusal('DATA_NOT_FOUND');
+    if (!best) throw new Refusal('本日伤害为0，请先进行挑战！');
     limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
     score(p, best, x);
     grant(p, thanks, Reason.GuildBossSweep);
