@@ -7,6 +7,7 @@ import { fileURLToPath } from 'node:url';
 
 const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
+const parent = process.ppid;
 
 /** Runs a command. If the command fails, this process exits, too. */
 function run(command, args, options) {
@@ -88,6 +89,8 @@ function keep(...args) {
   const child = spawn(process.execPath, args, inherit);
   const wanted = ['SIGINT', 'SIGTERM'];
   for (const signal of wanted) process.on(signal, () => child.kill(signal));
+  // npm passes a signal only to the shell that has started this process.
+  if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && child.kill(), 500).unref();
   process.on('exit', () => child.kill());
   // Without a code a signal has ended it, for instance because the memory was full.
   child.on('exit', (code, signal) => process.exit(code ?? (wanted.includes(signal) ? 0 : 1)));
