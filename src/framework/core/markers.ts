@@ -1,7 +1,7 @@
 import type { BaseRed } from '../red/BaseRed';
 import { RedClassMap } from '../red/RedClassMap';
 import { uiMgr } from '../view/GUIMgr';
-import type { Listed } from '../view/Screens';
+import type { Listed, Wired } from '../view/Screens';
 import type { ViewClass } from '../view/View';
 import { facade, type RegisteredClass } from './Facade';
 
@@ -14,7 +14,7 @@ export const bindModel = () => (cls: RegisteredClass) => facade.bindModel(cls);
 /** Makes the class the view of its package component, and the target of a jump. */
 export const bindUI =
   (jumpId?: number | string) =>
-  <C extends ViewClass>(cls: C & Listed<C>) =>
+  <C extends ViewClass>(cls: C & Listed<C> & Wired<C>) =>
     uiMgr.bindUI(cls, Number(jumpId));
 
 /** Makes the class the node of a red dot. */

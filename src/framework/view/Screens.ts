@@ -34,3 +34,16 @@ export type Listed<C> = C extends { new (): { trayName: string }; getCLS_NAME():
     ? unknown
     : { 'add this view to the interface Screens': N }
   : unknown;
+
+type Prefix = 'tap' | 'change' | 'render' | 'provider' | 'click' | 'pull_down' | 'pull_up';
+/** What handlers may name without a field for it: the common bottom bar, and the controller of buttons. */
+type Common = 'default_bottom_close' | 'button';
+/** Handlers that some views have without such a child, and call themselves. */
+type Called = 'btn_close' | 'btn_cancel' | 'btn_mask' | 'btn_stop' | 'equip' | 'skill_hole';
+/** Methods named like a handler of a child or controller that the view lacks. */
+type Loose<V> = {
+  [K in keyof V]-?: K extends `${Prefix}_${infer Name}` ? (Name extends keyof V | Common | Called ? never : K) : never;
+}[keyof V];
+
+/** Condition of `bindUI` for a class: methods such as `tap_btn_buy` need a child of that name (`handlers.ts`). */
+export type Wired<C> = C extends new () => infer V ? ([Loose<V>] extends [never] ? unknown : { 'has no child for': Loose<V> }) : unknown;
