@@ -89,12 +89,13 @@ export class Skill extends Component {
   /** Scales picture, ground effect and collider. Can be called before or after `Init`. */
   changeBig(factor: number): void {
     if (factor === 1) return;
-    const wide = this.traits.growsUpwards ? 1 : factor;
-    this.bigness = factor;
-    this.node.getChild('scale')?.setScale(wide, factor);
+    const { growsUpwards } = this.traits;
+    // A skill that is larger already can grow again.
+    this.bigness *= factor;
+    this.node.getChild('scale')?.setScale(growsUpwards ? 1 : this.bigness, this.bigness);
     this.look.growGround(factor);
     if (this.box) {
-      this.box.size.width *= wide;
+      if (!growsUpwards) this.box.size.width *= factor;
       this.box.size.height *= factor;
     }
     if (this.circle) this.circle.radius *= factor;
