@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { E_OpenId } from '../../../content/vocabulary';
-import type { FirstRecharge } from '../../auto/messages';
-import { fm, uiMgr } from '../../framework';
+import { E_ActGroup, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
+import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
+import { DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import type { KitComponent } from '../../uikit';
 import { E_RechargeCtrl } from './E_Recharge';
+import type { UIActSignIn } from './view/UIActSignIn';
+import type { UIActSignInItem } from './view/UIActSignInItem';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
 
@@ -95,4 +98,22 @@ test('before the page of a pass is loaded, nothing can be bought or claimed', ()
   view.ctrl_page.selectedIndex = 1;
   tap(view, 'btn_buy1');
   expect(paid).toEqual([42]);
+});
+
+test('a free gift of yesterday is not claimed today, when it has a price', () => {
+  const day = { Day: 3, Status: E_RewardStatus.Claimable, FreeReward: [], PayReward: [], Consume: [{ ItemId: 2, ItemCount: 30 }] };
+  answers['activity.sign'] = { List: [day] };
+  fm.actCtrl.updateActList([{ ActivityId: 'sign', ActivityType: 9, Group: E_ActGroup.Container } as ActivityInfo]);
+  fm.SystemCtrl.midnight = 1000 * (NOW + 60);
+  const { cont } = open('UI_ActContainer4View2');
+  frames(6);
+  const page = (cont.children[0] as KitComponent).children[0] as UIActSignIn;
+  const sign = (): void => tap(page.list_sign.children[0] as UIActSignInItem, 'btn_sign');
+  const asked = (): string[] => sent.splice(0).map(([route]) => route);
+  asked();
+  sign();
+  expect(asked()).toEqual(['activity.sign.reward']);
+  DATE.setServerSec(NOW + 60);
+  sign();
+  expect(asked()).toEqual(['activity.sign']);
 });

@@ -57,10 +57,11 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   /** Ids of confirmations that the player has switched off for this login. */
   readonly tipAgreeIds = new Set<number>();
 
+  /** The next midnight, in milliseconds of the server's clock. */
+  midnight = Number.POSITIVE_INFINITY;
+
   readonly #agreements = new Agreements();
   #stopDay = (): void => {};
-  /** The next midnight, in milliseconds of the server's clock. */
-  #midnight = Number.POSITIVE_INFINITY;
 
   // ---- unlocked functions ----
 
@@ -177,7 +178,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     DATE.setServerSec(answer.Timestamp);
     this.emit(E_SystemCtrl.GetTime, answer);
     // Timers stand still while the device sleeps, so it may have missed a midnight.
-    const isNewDay = this.#midnight <= DATE.now;
+    const isNewDay = this.midnight <= DATE.now;
     this.#awaitDay(answer.CorssDayTimeStamp * Second);
     if (isNewDay) this.checkCrossDay();
     fm.shopCtrl.wheel.threeDrawInit();
@@ -200,7 +201,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   #awaitDay(boundary: number): void {
     this.#stopDay();
-    this.#midnight = boundary;
+    this.midnight = boundary;
     const left = Math.max(0, boundary - DATE.now);
     log(`${[left / Hour, (left % Hour) / Minute, (left % Minute) / Second].map(Math.floor).join(':')}后, 跨天`);
     this.#stopDay = afterMillis(left, () => {

@@ -1,7 +1,7 @@
 import { MILLIS } from '../../../../content/units';
 import type { ActivityInfo, ActivitySign, SCActivitySign } from '../../../auto/messages';
 import { UI_ActSignIn } from '../../../auto/Recharge/UI_ActSignIn';
-import { bindUI, fm, UI } from '../../../framework';
+import { bindUI, DATE, fm, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
 import { countDown } from '../../shared/timeText';
 import { E_RechargeCtrl } from '../E_Recharge';
@@ -22,6 +22,8 @@ export class UIActSignIn extends UI_ActSignIn {
   isBuy = false;
   list: readonly ActivitySign[] = [];
   _endTime = 0;
+  /** When the day of the list ends. From then on its free gift has a price. */
+  #dayEnd = 0;
 
   override onCreate(): void {
     const { rechargeCtrl } = fm;
@@ -47,6 +49,7 @@ export class UIActSignIn extends UI_ActSignIn {
     this.ctrl_buy.selectedIndex = UnlockStat;
     this.list = List;
     this._endTime = WeekEnd * MILLIS;
+    this.#dayEnd = fm.SystemCtrl.midnight;
     this.refreshTime();
     this.list_sign.numItems = List.length;
     const last = List.findLastIndex(({ Status }) => Status > 0);
@@ -56,7 +59,10 @@ export class UIActSignIn extends UI_ActSignIn {
   render_list_sign(index: number, day: UIActSignInItem): void {
     const info = this.list[index];
     if (!info) return;
-    const signFunc = (): void => fm.rechargeCtrl.CS_Activity_SignReward(info.Day, this.uiData.act.ActivityId);
+    const signFunc = (): void => {
+      if (DATE.now < this.#dayEnd) fm.rechargeCtrl.CS_Activity_SignReward(info.Day, this.uiData.act.ActivityId);
+      else this.reqRechargeInfo();
+    };
     day.setUIData({ info, isBuy: this.isBuy, signFunc });
   }
 
