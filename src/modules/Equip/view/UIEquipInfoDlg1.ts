@@ -25,6 +25,7 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
     // The player may have promoted the worn piece at the smith.
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, this.dataChanged);
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipInfo, this.dataChanged);
   }
 
   override dataChanged(): void {
@@ -32,6 +33,11 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
     const { equipInfoItem1: upper, equipInfoItem2: lower } = this;
     const type = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
     const worn = fm.equipCtrl.getWearingEquipInfo(type);
+    // Put on, but the answer was lost.
+    if (worn?.Ulid === equipInfo.Ulid) {
+      this.close();
+      return;
+    }
     if (worn) upper.setUIData({ info: worn, type, better: Better.Same });
     else console.error('没有穿戴中的装备数据');
     upper.visible = Boolean(worn);

@@ -24,6 +24,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.onUpgrade);
+    this.onEmitter(fm.umbrixCtrl, E_UmbrixCtrl.UmbrixList, this.dataChanged);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.dataChanged);
   }
 

@@ -28,6 +28,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.petCtrl, E_PetCtrl.PetInfo, this.onUpgrade);
+    this.onEmitter(fm.petCtrl, E_PetCtrl.PetList, this.dataChanged);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.dataChanged);
   }
 
