@@ -287,6 +287,12 @@ function takeTier(p: Player, chain: ActivityInfo): void {
   p.chains[chain.ActivityId] = { start: chain.StartTime, taken: taken(p, chain) + 1 };
 }
 
+/** Whether the player has claimed all gifts of a chain, or all thousand draws. */
+export const isClaimed = (p: Player, act: ActivityInfo): boolean =>
+  CHAIN_GROUPS.includes(act.Group)
+    ? !nextTier(p, act)
+    : act.Group === E_ActGroup.ThousandDraw && rows('ThousandDraws').every((draw) => counter(p, drawClaim(p, draw).key));
+
 const chainPage = (p: Player, chain: ActivityInfo): SCFreeReward => ({
   FreeRewardList: tiersOf(chain).map(({ Id, Type, Reward }, step) => ({
     Id,

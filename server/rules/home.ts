@@ -33,7 +33,7 @@ import {
   wearInfo,
 } from '../core';
 import { userData } from './account';
-import { signIsOver } from './activities';
+import { isClaimed, signIsOver } from './activities';
 import { resource } from './battle';
 import { talents } from './heroes';
 import { codex } from './island';
@@ -152,8 +152,9 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** Whether an offer has nothing left for the player. The client would still open its dialog every day. */
+/** Whether an activity has nothing left for the player. The client would still show its entrance, and open some offers every day. */
 function isSoldOut(p: Player, act: ActivityInfo): boolean {
+  if (isClaimed(p, act)) return true;
   if (act.Group === E_ActGroup.FirstRecharge) return firstRechargeIsOver(p);
   return act.Group === E_ActGroup.Limit && offersOf(p, act).every(({ BuyCount, LimitCount }) => LimitCount && BuyCount >= LimitCount);
 }
