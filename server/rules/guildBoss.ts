@@ -148,7 +148,13 @@ function score(p: Player, dealt: number, x: Context): void {
   count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
   if (!p.guildId) return;
   const guild = x.guild(p.guildId);
+  const before = totalDamage(guild, x.people);
   guild.damage = { day: numberOf('day'), n: playersDamage(guild) + dealt };
+  const after = totalDamage(guild, x.people);
+  if (!rows('CampBossReward').some(({ Type, Damage }) => Type !== OWN && before < Damage && Damage <= after)) return;
+  // The guild has reached another chest, also for members who have no fights left.
+  for (const id of memberIds(guild))
+    if (id !== p.userId && x.isOnline(id)) x.push(x.player(id), 'red.push', { SystemId: [Red.GuildBoss], ActivityIdRedList: [] });
 }
 
 /** Today's damage by players, who may have left since. */

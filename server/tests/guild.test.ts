@@ -193,7 +193,9 @@ test('chests for the damage of other members light the dot of the guild boss whe
   for (const damage of [1, 1]) await fight(b, damage);
   const isLit = async () => (await (await server.join('full-weak')).ask('main.scene')).RedList.includes(Red.GuildBoss);
   expect(await isLit()).toBe(false);
+  const online = await server.join('full-weak');
   await fight(a, 2_000_000);
+  await expect.poll(() => online.pushed('red.push')).toMatchObject([{ SystemId: [Red.GuildBoss] }]);
   expect(await isLit()).toBe(true);
   await (await server.join('full-weak')).ask('guild.boss.box.get.one.key', { Type: 2 });
   expect(await isLit()).toBe(false);
