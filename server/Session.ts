@@ -1,4 +1,5 @@
 import { fighterFields } from './core/attributes';
+import { Red } from './core/codes';
 import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import { type Power, power } from './core/power';
@@ -14,6 +15,9 @@ export interface Shown {
   task: { Stat: number; Value: number };
   reds: ReadonlyMap<number, number>;
 }
+
+/** Red dots that another player can put out: another officer answers the application, or a friend takes his request back. */
+const shared: number[] = [Red.GuildApplication, Red.FriendAdd, Red.FriendGiveEnergy];
 
 /** An online character. */
 export class Session {
@@ -49,7 +53,8 @@ export class Session {
     if (differ(now.task, before.task)) pushes.push({ route: 'task.push', body: now.task });
     // The client turns a dot off when the player has looked, even if something is left. So each further thing has to turn it on again.
     const lit = [...now.reds].flatMap(([red, n]) => (n > (before.reds.get(red) ?? 0) ? red : []));
-    if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
+    const out = shared.filter((red) => before.reds.has(red) && !now.reds.has(red));
+    if (lit.length + out.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [], OffSystemId: out } });
     return { shown: now, pushes };
   }
 }

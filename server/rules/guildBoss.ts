@@ -154,7 +154,8 @@ function score(p: Player, dealt: number, x: Context): void {
   if (!rows('CampBossReward').some(({ Type, Damage }) => Type !== OWN && before < Damage && Damage <= after)) return;
   // The guild has reached another chest, also for members who have no fights left.
   for (const id of memberIds(guild))
-    if (id !== p.userId && x.isOnline(id)) x.push(x.player(id), 'red.push', { SystemId: [Red.GuildBoss], ActivityIdRedList: [] });
+    if (id !== p.userId && x.isOnline(id))
+      x.push(x.player(id), 'red.push', { SystemId: [Red.GuildBoss], ActivityIdRedList: [], OffSystemId: [] });
 }
 
 /** Today's damage by players, who may have left since. */

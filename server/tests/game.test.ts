@@ -7,7 +7,7 @@ import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { hostOf, isOwnPage } from '../callers';
-import { grant, type Player, Task, type World } from '../core';
+import { grant, type Player, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
@@ -312,7 +312,9 @@ test('players can befriend each other, and simulated players answer requests', a
   expect((await a.ask('friend.look.friend', { PlayerId: id })).FriendList).toHaveLength(1);
   await a.ask('friend.add.friend', { PlayerId: id });
   await expect.poll(() => b.pushed('red.push').length).toBe(1);
-  await b.ask('friend.agree.friend', { PlayerIdList: [own] });
+  // To ask a player who has asked before is to agree. No request is left, so the dot goes out.
+  await b.ask('friend.add.friend', { PlayerId: own });
+  await expect.poll(() => b.pushed('red.push').at(-1)?.OffSystemId).toEqual([Red.FriendAdd]);
   expect(await a.ask('friend.give.friend', { PlayerIdList: [id] })).toMatchObject({ LeftGiftTime: 9 });
   await expect(a.ask('friend.give.friend', { PlayerIdList: [id] })).rejects.toThrow('ALREADY_GET');
   await b.ask('friend.receive.gift', { UserIdList: [Number(own)] });

@@ -75,7 +75,7 @@ test('each position has the rights in the table, and no others', async () => {
   }
 });
 
-test('every officer gets a red dot for each application, also after another officer has answered the one before', async () => {
+test('every officer gets a red dot for each application, and loses it when another officer has answered', async () => {
   const [leader, deputy] = [await server.join('full-boss'), await server.join('full-vice')];
   const { GuildId } = await found(leader, '两位营长');
   const answer = async (name: string, Status: number) => leader.ask('guild.handle.application', { HandelUserId: await idOf(name), Status });
@@ -87,6 +87,7 @@ test('every officer gets a red dot for each application, also after another offi
     await (await server.join(name)).ask('guild.apply', { GuildId });
     await expect.poll(dots).toBe(i + 1);
     await answer(name, 1 + (i % 2));
+    await expect.poll(() => deputy.pushed('red.push').at(-1)?.OffSystemId).toEqual([Red.GuildApplication]);
   }
 });
 

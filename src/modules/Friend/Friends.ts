@@ -55,23 +55,16 @@ export class Friends {
       fm.uiCtrl.showMsgTxt('已向玩家发出添加好友申请');
       // If the other player had asked before, they are friends now.
       this.user.emit(E_UserCtrl.AgreeAddFriend);
-      this.#checkRequests();
     };
     Server.request(Msg_Protocol.Friend_AddFriend, { PlayerId }, done, failed);
   }
 
-  /** `isSeen`: the player sees the requests, which puts out their red dot. Otherwise it only goes out if there are none. */
-  CS_Friend_AddFriendList(isSeen = true): void {
+  CS_Friend_AddFriendList(): void {
     Server.request(Msg_Protocol.Friend_AddFriendList, null, ({ FriendList }) => {
       this.reqFriendList = FriendList;
-      if (isSeen || !FriendList.length) fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.FriendAdd);
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.FriendAdd);
       this.user.emit(E_UserCtrl.reqFriendList);
     });
-  }
-
-  /** Called when a request may be gone that has lit the red dot. */
-  #checkRequests(): void {
-    if (fm.SystemCtrl.hasRed(E_SystemRedType.FriendAdd)) this.CS_Friend_AddFriendList(false);
   }
 
   CS_Friend_AgreeFriend(PlayerIdList: string[]): void {
@@ -149,10 +142,7 @@ export class Friends {
   }
 
   CS_Friend_BlockFriend(PlayerId: string): void {
-    Server.request(Msg_Protocol.Friend_BlockFriend, { PlayerId }, () => {
-      this.user.emit(E_UserCtrl.BlackFriend);
-      this.#checkRequests();
-    });
+    Server.request(Msg_Protocol.Friend_BlockFriend, { PlayerId }, () => this.user.emit(E_UserCtrl.BlackFriend));
   }
 
   CS_Friend_UnblockFriend(PlayerIdList: string[]): void {

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest';
-import { E_SystemRedType } from '../../../content/enums';
 import type { FriendInfo } from '../../auto/messages';
-import { fm } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIFriendAddItem } from './view/UIFriendAddItem';
@@ -65,17 +63,6 @@ test('the result of a search stays until the player goes back, and players with 
   tap(dialog, 'btn_d_search');
   expect([dialog.input_search.text, dialog.list_search.numItems]).toEqual(['', 5]);
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
-});
-
-test('adding a player who has asked before puts out the red dot, unless others have asked, too', () => {
-  answers['friend.add.friend'] = {};
-  const dotAfter = (asking: FriendInfo[]): boolean => {
-    fm.SystemCtrl.setSystemRed([E_SystemRedType.FriendAdd]);
-    answers['friend.add.list'] = { FriendList: asking };
-    fm.userCtrl.friends.CS_Friend_AddFriend('1');
-    return fm.SystemCtrl.hasRed(E_SystemRedType.FriendAdd);
-  };
-  expect([people(1), []].map(dotAfter)).toEqual([true, false]);
 });
 
 test('a refreshed list keeps its position, and goes back to the first row for other content', () => {

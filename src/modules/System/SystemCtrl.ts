@@ -146,7 +146,8 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   }
 
   @serverPush(Msg_Push_Protocol.RedPush)
-  SC_RedPush({ SystemId }: SCRedPush): void {
+  SC_RedPush({ SystemId, OffSystemId }: SCRedPush): void {
+    for (const type of OffSystemId) this.deleteDefaultRed(type);
     this.setSystemRed(SystemId);
   }
 
