@@ -97,12 +97,14 @@ export class MonSkill extends Component {
     if (IsPause !== this.#isPause) this.#hold(IsPause);
     if (IsPause) return;
     const { monster, node } = this;
-    const endsWithCaster = this.isWarning || strips.includes(this.Config.type) || monster.MonsterType === E_MonsterType.Boss;
-    if (endsWithCaster && !this.isCasterAlive) {
+    const isStrip = strips.includes(this.Config.type);
+    if ((this.isWarning || isStrip || monster.MonsterType === E_MonsterType.Boss) && !this.isCasterAlive) {
       this.removeSelf();
       return;
     }
-    if (this.isWarning && this.isMinor) node.setPosition(monster.node.x, monster.node.y);
+    // Small monsters go on walking while they aim.
+    if (this.isMinor && this.isWarning) node.setPosition(monster.node.x, monster.node.y);
+    if (this.isMinor && isStrip) node.x = monster.node.x;
     if (this.updateMove) moveBullet(this, real * TimeScale);
   }
 
