@@ -41,6 +41,8 @@ export function shootDanmoku(monster: Slime, record: MonsterSkillRecord<'Danmoku
     }
     turn += draw(pattern.AngleOffset);
   };
+  // The only sign before the first wave.
+  monster.poses.skillSpineAni();
   monster.schedule(shoot, seconds, Math.max(1, draw(pattern.WaveCount)) - 1, seconds);
 }
 
