@@ -111,7 +111,7 @@ export const Effect = table('Effect', columns, [
         minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
       ),
     ),
-  // Preloaded for every battle.
+  // Preloaded for every battle: crystals and bullets, and hits of monsters.
   picture(1, 'ice_crystal', '冰晶'),
   picture(67, 'foe_ball', '敌方弹'),
   skeleton(97, 'efx/burst_light', '光爆', { Loop: 2 }),
@@ -249,10 +249,7 @@ export const Effect = table('Effect', columns, [
   picture(9157, 'foe_80001', '对手环刃'),
   picture(9158, 'foe_80002', '对手飞剑'),
   picture(9159, 'foe_80003', '对手八卦阵'),
-  clip(9121, 'hit/physical', '地面命中', { Scale: 14000 }),
   clip(9122, 'shot/explosion_small', '雷火命中', { Scale: 16000 }),
-  clip(9123, 'hit/ice', '寒冰命中', { Scale: 14000 }),
-  clip(9124, 'hit/dark', '暗影命中', { Scale: 14000 }),
   clip(9125, 'hit/wind', '疾风命中', { Scale: 14000 }),
   picture(9131, 'foe_ball', '首领火弹', { Scale: 16000 }),
   // Buffs on monsters.

@@ -75,13 +75,13 @@ const duels = [
  */
 export const MonsterSkill = table('MonsterSkill', columns, [
   // Small monsters.
-  attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 1000, Width: 18000, Spine: 9121 }, { harm: 7000, waves: 1, reach: 600 }),
+  attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 1000, Width: 18000, Spine: 97 }, { harm: 7000, waves: 1, reach: 600 }),
   trait(1801, 'Fission', {}, { look: 100, count: 2, from: 1, to: 4 }),
   trait(2301, 'Shield', {}, { hits: 2 }),
   trait(1301, 'DieItem', {}, { prop: 201, chance: 1500, count: 1 }),
   trait(1302, 'DieItem', {}, { prop: 501, chance: 2500, count: 2, rows: [2, 5] }),
   attack(201, 'Fire', 3800, {}, { harm: 8000, columns: 1, shots: 1, waves: 1, speed: 420 }),
-  attack(401, 'Floor', 4200, { WarningTime: 1000, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
+  attack(401, 'Floor', 4200, { WarningTime: 1000, Width: 12000, Spine: 97 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   trait(101, 'Treatment', { CD: 3000 }, { heal: 2000, belowHp: 8000, count: 2, who: 2 }),
   // Less damage, because it cannot be dodged.
   trait(3101, 'Jump', {}, { reach: 420, charge: 700, speed: 900, homes: 1, harm: 2500 }),
@@ -99,7 +99,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(3309, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 420, rest: 0.1 }),
   // Candles move down and up again.
   trait(3310, 'ToAndFroMove', {}, { direction: 2, speed: 50, way: 130, rest: 0.3 }),
-  attack(9070, 'Kick', 3400, { WarningTime: 800, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
+  attack(9070, 'Kick', 3400, { WarningTime: 800, Width: 12000, Spine: 97 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   attack(801, 'AngleShoot', 4000, {}, { harm: 8000, shots: 1 }),
   trait(
     2001,
@@ -155,25 +155,19 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1101, 'Summon', { CD: -1, RandomCD: [1500, 2] }, { formation: 1 }),
   trait(1102, 'Summon', { CD: -1, RandomCD: [1500, 2] }, { formation: 2 }),
   attack(3001, 'CobWeb', 5200, { WarningTime: 1100, Width: 20000 }, { waves: 2, interval: 500, reach: 900, seconds: 3, cooldown: 15000 }),
-  attack(902, 'VenomFall', 4600, { WarningTime: 1300, Width: 20000, Spine: 9121 }, { harm: 9000, waves: 3, interval: 350, reach: 900 }),
+  attack(902, 'VenomFall', 4600, { WarningTime: 1300, Width: 20000, Spine: 97 }, { harm: 9000, waves: 3, interval: 350, reach: 900 }),
   attack(211, 'Fire', 4400, { Width: 10000, Spine: 9131 }, { harm: 9000, columns: 3, shots: 2, interval: 500, waves: 2, speed: 460 }),
   trait(2201, 'ReturnHp', {}, { when: 1, wait: 3000, heal: 50 }),
   trait(2202, 'ReturnHp', {}, { when: 3, heal: 200 }),
   trait(1901, 'Summon2', { CD: 16000, RandomCD: [2000, 1] }, { look: 118, count: 3, speed: 90, belowHp: 7000, above: 120 }),
-  attack(
-    411,
-    'Floor',
-    4600,
-    { WarningTime: 1200, Width: 11600, Spine: 9121 },
-    { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 },
-  ),
+  attack(411, 'Floor', 4600, { WarningTime: 1200, Width: 11600, Spine: 97 }, { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 }),
   trait(111, 'Treatment', { CD: 6000 }, { heal: 100, belowHp: 7000, count: 2, who: 2 }),
   // Hits can provoke the boar to run closer, and then to run the hero down.
   trait(2101, 'Sprint', { CD: 3800 }, { reach: 160, speed: 440, lasts: 300 }),
-  attack(9071, 'Kick', 4000, { WarningTime: 900, Width: 20000, Spine: 9121 }, { harm: 10000, columns: 2, shots: 1, waves: 1 }),
+  attack(9071, 'Kick', 4000, { WarningTime: 900, Width: 20000, Spine: 97 }, { harm: 10000, columns: 2, shots: 1, waves: 1 }),
   trait(1201, 'Teleport', { CD: 7000 }, { loss: 3000, times: 2 }),
   trait(501, 'TP', { CD: 8000, RandomCD: [400, 4] }, { count: 3 }),
-  attack(611, 'Ice', 5200, { Width: 15000, Spine: 9123 }, { harm: 8000, columns: 3, shots: 2, stay: 1800 }),
+  attack(611, 'Ice', 5200, { Width: 15000, Spine: 101 }, { harm: 8000, columns: 3, shots: 2, stay: 1800 }),
   trait(2501, 'Treatment2', { CD: 7000, RandomCD: [2000, 2] }, { heal: 150, belowHp: 9000, count: 1, who: 1 }),
   trait(2502, 'Treatment2', { CD: 6000, RandomCD: [2000, 2] }, { heal: 150, belowHp: 7000, count: 2, who: 2 }),
   attack(
@@ -208,7 +202,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     903,
     'VenomFall',
     5200,
-    { RandomCD: [900, 2], WarningTime: 1400, Width: 20000, Spine: 9121 },
+    { RandomCD: [900, 2], WarningTime: 1400, Width: 20000, Spine: 97 },
     { harm: 9000, waves: 3, interval: 400, reach: 1200 },
   ),
   attack(1703, 'Danmoku', 5600, { RandomCD: [900, 2] }, { harm: 6000, pattern: 1 }),
@@ -220,12 +214,12 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { WarningTime: 1400, Width: 17000, IsTrack: 1, Spine: 9101 },
     { harm: 10000, waves: 4, shots: 1, interval: 380, reach: 1500 },
   ),
-  fall(951, 9121),
+  fall(951, 97),
   attack(3051, 'CobWeb', -1, { WarningTime: 1200, Width: 20000 }, { waves: 3, interval: 350, reach: 1500, seconds: 3, cooldown: 16000 }),
   attack(251, 'Fire', -1, { Width: 11000, Spine: 9131 }, { harm: 10000, columns: 5, shots: 3, interval: 550, waves: 3, speed: 480 }),
-  strips(451, 9121),
-  kicks(1051, 9121),
-  attack(651, 'Ice', -1, { Width: 16000, Spine: 9123 }, { harm: 9000, columns: 4, shots: 2, stay: 2200 }),
+  strips(451, 97),
+  kicks(1051, 97),
+  attack(651, 'Ice', -1, { Width: 16000, Spine: 101 }, { harm: 9000, columns: 4, shots: 2, stay: 2200 }),
   attack(
     351,
     'Ele',
@@ -251,8 +245,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1765, 'Danmoku', -1, {}, { harm: 5000, pattern: 15 }),
   // Opponents in the arena cast skills of bosses with other looks: bullets, then blizzard, darkness and gusts.
   ...duels.map(([id, pattern, Spine]) => attack(id, 'Danmoku', -1, { Spine }, { harm: 7000, pattern })),
-  fall(952, 9123),
-  strips(452, 9124),
+  fall(952, 101),
+  strips(452, 31004),
   kicks(1052, 9125),
   // Added to bosses in the test mode.
   attack(9990, 'Fire', 4000, { RandomCD: [], Width: 10000, Spine: 9131 }, { harm: 5000, columns: 3, shots: 1, waves: 1, speed: 500 }),

@@ -8,7 +8,7 @@ import { grow } from '../warnings';
 const HAND = 100;
 const ARC = 500;
 /** `Effect` id of the dust where the stone lands. */
-const DUST = 9121;
+const DUST = 99;
 
 /** A stone flies up, and lands on the mark when that is full. */
 export function throwStone(skill: MonSkill): void {
