@@ -23,6 +23,9 @@ const frames: Readonly<Record<string, keyof PokedexRow>> = {
 /** Numbers of monsters on the screen: the tint of minor ones begins at the first and is full at the second. */
 const CROWD = [40, 100] as const;
 const WHITE = 0xffffff;
+const RED = 0xff6a6a;
+/** Seconds of each colour while a monster blinks. */
+const BLINK = 0.1;
 const CROWD_TINT = 0xc7c2e6;
 
 /** Tint that darkens a crowd, so that heroes, shots and big monsters stand out. */
@@ -82,11 +85,13 @@ export class Poses {
     else this.setSpineAni(Skill1, false, () => this.setSpineAni(Idle, true));
   }
 
-  /** Tints a minor monster in a crowd. The white flash has priority. */
+  /** Tints a minor monster in a crowd. Before and during a jump it blinks. The white flash has priority. */
   tint(): void {
-    const { MonsterType, cLoader, hits, manager } = this.monster;
+    const { MonsterType, cLoader, hits, moves, manager } = this.monster;
     if (MonsterType !== E_MonsterType.Minor) return;
-    const color = hits.isWhite ? WHITE : crowdTint(manager.game.culling.monsters.length);
+    const { game } = manager;
+    const isRed = moves.isJumping && Math.floor(game.GameTime / BLINK) % 2 === 0;
+    const color = hits.isWhite ? WHITE : isRed ? RED : crowdTint(game.culling.monsters.length);
     if (cLoader.node.color !== color) cLoader.node.color = color;
   }
 
