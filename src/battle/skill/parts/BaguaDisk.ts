@@ -5,7 +5,7 @@ import type { Slime } from '../../role/monster/Slime';
 import { flyTo } from '../homing';
 import type { Skill } from '../Skill';
 
-/** An invisible disk that hops from monster to monster, and triggers a shot at each landing. */
+/** A disk that hops from monster to monster, and triggers a shot at each landing. */
 export class BaguaDisk {
   /** Remaining hops; −1 before the first landing. */
   #hops = -1;
@@ -17,7 +17,6 @@ export class BaguaDisk {
 
   fly(target: Slime): void {
     const { skill } = this;
-    skill.node.opacity = 0;
     skill.summons.isOn = false;
     flyTo(skill, target, (reached) => {
       if (reached) skill.contacts.meet(reached);
