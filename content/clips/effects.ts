@@ -510,6 +510,8 @@ export const effects: Record<string, Picture[]> = {
   ),
   'shot/blade': run(6, [120, 140], blade),
   'shot/sword': run(4, [80, 130], sword('#9DB4F5', '#33478F')),
+  'shot/sword_lightning': run(4, [80, 130], sword('#FFDE3D', '#5A2FA8')),
+  'shot/sword_fire': run(4, [80, 130], sword('#FF9A2A', '#A3271F')),
   'shot/sword_red': run(4, [80, 130], sword('#FF9C80', '#8E1D3C')),
   'shot/bun': run(10, [110, 110], spin(bun, 1)),
   'shot/teapot': run(10, [150, 150], spin(teapot, 1)),

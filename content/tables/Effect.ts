@@ -162,6 +162,8 @@ export const Effect = table('Effect', columns, [
   chain(84, 'shot/chain_bright', '强光链'),
   shot(91, 'shot/shadow_small', '小暗影弹', { MotionStreak: 'shot/shadow_small', MotionStreakLen: [26, 4] }),
   shot(92, 'shot/sword', '飞剑', { MotionStreak: 'shot/wave', MotionStreakLen: [30, 5] }),
+  shot(8807, 'shot/sword_lightning', '雷剑', { MotionStreak: 'shot/wave', MotionStreakLen: [30, 5] }),
+  shot(8808, 'shot/sword_fire', '炎剑', { MotionStreak: 'shot/wave', MotionStreakLen: [30, 5] }),
   shot(120, 'shot/meteor', '陨石', { MotionStreak: 'shot/fire_small', MotionStreakLen: [60, 6] }),
   shot(132, 'shot/lantern', '幻灯'),
   // Shots of the hero.

@@ -128,6 +128,7 @@ export const steel: Deck[] = [
         '飞剑变为电系，伤害{20%}',
         { from: 8, weight: 40, without: [8208] },
         set(8002011, 'DmgType', 4),
+        change('SetLook', 8002011, 807),
         add(8002011, 'DmgCF', 2000),
       ),
       card(
@@ -137,6 +138,7 @@ export const steel: Deck[] = [
         '飞剑变为火系，伤害{20%}',
         { from: 8, weight: 40, without: [8207] },
         set(8002011, 'DmgType', 2),
+        change('SetLook', 8002011, 808),
         add(8002011, 'DmgCF', 2000),
       ),
       bigCard(
