@@ -216,7 +216,7 @@ export const CoreBullet = table('CoreBullet', columns, [
   // Fire.
   skill(5001011, '火球', 501, ahead(700), moves(2, 12), { IsHeroShoot: 1, DisappearDis: 760, Spd: 800, Rng: [34], AS: 300, CD: 1900 }),
   skill(5001012, '爆炸', 502, anywhere, moves(5), { Rng: [115], PenNum: 99, ReachesType: 'BoomBulletShow' }),
-  skill(5001013, '火花朵', 503, around(500), moves(21), { IsHeroShoot: 1, Spd: 600, Rng: [50, 50], ReachesType: 'BulletFollow' }),
+  skill(5001013, '火花朵', 503, around(500), moves(21), { IsHeroShoot: 1, Spd: 600, Rng: [30], ReachesType: 'BulletFollow' }),
   skill(5001014, '燃地', 504, anywhere, moves(5), lasts(3000, 500), { Rng: [90], ReachesType: 'RegionShow' }),
   skill(5002011, '陨石', 505, around(650), moves(22, 200, 700), {
     Spd: 1100,
@@ -262,7 +262,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     ReachesType: 'BulletFollow',
     CD: 2000,
   }),
-  skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [26, 26], AS: 300, LaunchNum: 2, ReachesType: 'BulletFollow' }),
+  skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [16], AS: 300, LaunchNum: 2, ReachesType: 'BulletFollow' }),
   skill(7001014, '幻灯', 704, anywhere, moves(5), {
     Rng: [30],
     PenNum: 99,

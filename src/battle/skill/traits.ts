@@ -100,7 +100,7 @@ const fromMonster = { sparesOrigin: true, isBornOnMonster: true } as const;
 
 const traits: { readonly [skill: number]: SkillTraits | undefined } = {
   [E_Skill.UmbrBullet]: { range: 'always' },
-  [E_Skill.UmbrSmallBullet]: { sparesOrigin: true },
+  [E_Skill.UmbrSmallBullet]: fromMonster,
 
   [E_Skill.StormBlade]: { countsAsUse: true },
   [plainId(E_Skill.Tornado)]: { aimsAtNearest: true },
