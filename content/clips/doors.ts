@@ -59,6 +59,17 @@ export const magic = (): string =>
   fill(polygon('0,-44 16,-16 13,22 0,40 -13,22 -16,-16', 6), '#9A5CEE', 'stroke="#3B1A7E" stroke-width="6" stroke-linejoin="round"') +
   fill(ellipse(0, -8, 7, 18), '#F1E4FF');
 
+/** The arrow of the thunder bow, with feathers. */
+export const arrow = (): string => {
+  const outlined = 'stroke="#4B2A9C" stroke-width="6" stroke-linejoin="round"';
+  return (
+    line('M0 34V-16', '#4B2A9C', 13) +
+    fill('M0 12L17 26V46L0 34L-17 46V26Z', '#FFFFFF', outlined) +
+    line('M0 34V-16', '#FFF3A0', 5) +
+    fill('M0 -46L19 -8L0 -17L-19 -8Z', '#FFDE3D', outlined)
+  );
+};
+
 /** Pictures of doors, slots and tails, which the game finds by name. */
 export const doors: Picture[] = [
   ...(['yellow', 'blue', 'green', 'purple', 'red'] as const).map((colour) =>
@@ -84,6 +95,7 @@ export const doors: Picture[] = [
   icon('cd-pro0', 104, () => fill(box(-52, -52, 104, 104, 28), ink, 'opacity=".72"'), 104),
   icon('ui_game_skill_CD_duration', 126, () => ring('#FFCB2B', 7), 126),
   icon('bullet_magic', 48, magic, 96),
+  icon('bullet_arrow', 60, arrow, 96),
   tail('bullet_magic_tail', '#9A5CEE', '#F1E4FF'),
   tail('tail_exp', '#2ED8B4', '#D5FFF3'),
   tail('tail_wind', '#8AF2DA', '#FFFFFF'),

@@ -218,7 +218,7 @@ export const Effect = table('Effect', columns, [
   chain(8409, 'shot/frost_ray', '霜光'),
   chain(8702, 'shot/shadow_beam', '暗影光束'),
   chain(8714, 'shot/shadow_beam', '折射光束'),
-  tail(8309, 'bullet_magic', '雷羽箭', { MotionStreak: 'tail_lightning', MotionStreakLen: [20, 90] }),
+  tail(8309, 'bullet_arrow', '雷羽箭', { MotionStreak: 'tail_lightning', MotionStreakLen: [20, 90] }),
   tail(8701, 'bullet_magic', '暗影弹', { MotionStreak: 'bullet_magic_tail', MotionStreakLen: [22, 80] }),
   shot(8616, 'shot/teapot', '热茶壶', { Scale: 7000 }),
   shot(8618, 'shot/bun', '包子', { Scale: 7000 }),

@@ -1,6 +1,6 @@
 // Signs in battles and of talents, and flags of guilds.
 import type { Picture } from '../../../tools/pictures/picture';
-import { magic } from '../../clips/doors';
+import { arrow, magic } from '../../clips/doors';
 import {
   at,
   box,
@@ -110,8 +110,9 @@ export const shots: Picture[] = [
   foe('foe_gaze', fill(ellipse(0, 0, 13), '#FFCB2B') + fill(ellipse(0, 0, 4, 11), '#3B1E55')),
   ...[10001, 20001, 20002, 30009, 40003, 70001, 80001, 80002, 80003].map(duelShot),
   icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
-  // For the effect browser. Battles take it from the pictures of doors.
+  // For the effect browser. Battles take them from the pictures of doors.
   icon('bullet_magic', 48, magic, 96),
+  icon('bullet_arrow', 60, arrow, 96),
   picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
   chain('thunder_chain', '#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'),
   chain('thunder_chain_fire', '#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'),
