@@ -98,6 +98,13 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
   },
 );
 
+test('a watched video brings its reward, too, when the request for it was lost', async () => {
+  const stamina = fm.canteenCtrl.power;
+  await lose('dropBefore', 'video.get.reward');
+  await asked<void>((done) => fm.sdkCtrl.CS_Video_GetReward(E_RewardVideoReason.FreeEnergy, '', done));
+  expect(fm.canteenCtrl.power).toBeGreaterThan(stamina);
+});
+
 test('after a refusal the screen shows what others have changed', async () => {
   const { friends } = fm.userCtrl;
   const other = await server.veteran('full-other');

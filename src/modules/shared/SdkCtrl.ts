@@ -5,7 +5,7 @@ import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
 import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
-import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
 import { GameStart } from './GameStart';
 
@@ -249,10 +249,21 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   CS_Video_GetReward(VideoType: number, ActivityId = '', done?: () => void): void {
     this.track_ad_log(VideoType, 2);
-    Server.request(Msg_Protocol.Video_GetReward, { VideoType, ActivityId }, () => {
+    const before = this.letTimes.get(VideoType) ?? 0;
+    const told = (): void => {
       this.SC_Video_GetReward(VideoType);
       done?.();
-    });
+    };
+    // The player has watched the video: after a lost answer the number of videos left tells whether the reward was given.
+    const failed = ({ Code }: Status): void => {
+      if (Code === StatusCode.Failed) return;
+      const check = (_jump: number, left: number): void => {
+        if (left < before) told();
+        else this.CS_Video_GetReward(VideoType, ActivityId, done);
+      };
+      this.CS_Video_jump(VideoType, ActivityId, check, 0);
+    };
+    Server.request(Msg_Protocol.Video_GetReward, { VideoType, ActivityId }, told, failed);
   }
 
   SC_Video_GetReward(type: number): void {
