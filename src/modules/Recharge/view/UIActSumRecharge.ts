@@ -1,6 +1,8 @@
-import type { SCTotalRecharge, TotalRecharge } from '../../../auto/messages';
+import { MILLIS } from '../../../../content/units';
+import type { ActivityInfo, SCTotalRecharge, TotalRecharge } from '../../../auto/messages';
 import { UI_ActSumRecharge } from '../../../auto/Recharge/UI_ActSumRecharge';
-import { bindUI, fm } from '../../../framework';
+import { bindUI, fm, UI } from '../../../framework';
+import { dateFormat } from '../../shared/timeText';
 import { E_RechargeCtrl } from '../E_Recharge';
 import type { UIActSumRechargeItem } from './UIActSumRechargeItem';
 
@@ -13,7 +15,7 @@ declare module '../../../framework' {
 /** Rewards for the total amount paid while the offer runs. */
 @bindUI()
 export class UIActSumRecharge extends UI_ActSumRecharge {
-  declare uiData: { act: unknown };
+  declare uiData: { act: ActivityInfo };
   total = 0;
   list: readonly TotalRecharge[] = [];
 
@@ -22,6 +24,7 @@ export class UIActSumRecharge extends UI_ActSumRecharge {
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalRecharge, this.onTotalRecharge);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqRechargeInfo);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalReward, this.reqRechargeInfo);
+    UI.setVar1(this.lbl_end, dateFormat(this.uiData.act.EndTime * MILLIS, 'MM月DD日'));
     this.reqRechargeInfo();
   }
 
