@@ -51,10 +51,10 @@ const thanks: Pairs = [
 export const reds = {
   /** Lit while fights are left, or chests that can be opened. They are renewed at midnight. */
   [Red.GuildBoss](p: Player, _world: unknown, guild?: Readonly<Guild>, people?: Context['people']) {
-    if (!guild) return false;
+    if (!guild || counter(p, tried, 'day') < tries) return guild !== undefined;
     const own = guildDamage(p);
     const all = people ? totalDamage(guild, people) : own;
-    return counter(p, tried, 'day') < tries || rows('CampBossReward').some((box) => canOpen(p, box, box.Type === OWN ? own : all));
+    return rows('CampBossReward').some((box) => canOpen(p, box, box.Type === OWN ? own : all));
   },
 };
 
