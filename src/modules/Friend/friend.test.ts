@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import type { FriendInfo } from '../../auto/messages';
+import { E_SystemRedType } from '../../../content/enums';
+import type { FriendInfo, SCRedPush } from '../../auto/messages';
+import { fm } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIFriendAddItem } from './view/UIFriendAddItem';
@@ -63,6 +65,18 @@ test('the result of a search stays until the player goes back, and players with 
   tap(dialog, 'btn_d_search');
   expect([dialog.input_search.text, dialog.list_search.numItems]).toEqual(['', 5]);
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
+});
+
+test('an open list of friend requests follows what other players do', () => {
+  const dialog = open('UI_FriendReqDlg');
+  const push = { SystemId: [], ActivityIdRedList: [], OffSystemId: [] };
+  const shownAfter = (asking: FriendInfo[], change: Partial<SCRedPush>): number => {
+    answers['friend.add.list'] = { FriendList: asking };
+    fm.SystemCtrl.SC_RedPush({ ...push, ...change });
+    return dialog.list_friend.numItems;
+  };
+  const types = [E_SystemRedType.FriendAdd];
+  expect([shownAfter(people(2), { SystemId: types }), shownAfter([], { OffSystemId: types })]).toEqual([2, 0]);
 });
 
 test('a refreshed list keeps its position, and goes back to the first row for other content', () => {

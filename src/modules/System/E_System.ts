@@ -1,3 +1,4 @@
+import type { E_SystemRedType } from '../../../content/enums';
 import type { SCTime } from '../../auto/messages';
 import type { Events } from '../../engine';
 
@@ -13,6 +14,8 @@ export enum E_SystemCtrl {
   SetGlobalConfig = 'SetGlobalConfig',
   /** The server's red-dot flags have changed. */
   SystemRed = 'SystemRed',
+  /** The server has lit or put out red dots. Open lists of what lights them request it again. */
+  RedPush = 'RedPush',
   FunctionEnabled = 'FunctionEnabled',
   FunctionEnabledReward = 'FunctionEnabledReward',
   GetTime = 'GetTime',
@@ -27,6 +30,7 @@ export type SystemEvents = Events<
   E_SystemCtrl,
   {
     [E_SystemCtrl.MailPage]: [mailId?: string];
+    [E_SystemCtrl.RedPush]: [types: readonly E_SystemRedType[]];
     [E_SystemCtrl.InfoShow]: [text: string];
     [E_SystemCtrl.GetTime]: [time: SCTime];
   }

@@ -149,6 +149,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   SC_RedPush({ SystemId, OffSystemId }: SCRedPush): void {
     for (const type of OffSystemId) this.deleteDefaultRed(type);
     this.setSystemRed(SystemId);
+    this.emit(E_SystemCtrl.RedPush, [...SystemId, ...OffSystemId]);
   }
 
   hasReward(id: number): boolean {

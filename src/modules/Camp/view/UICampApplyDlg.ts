@@ -1,5 +1,7 @@
+import { E_SystemRedType } from '../../../../content/enums';
 import { UI_CampApplyDlg } from '../../../auto/Camp/UI_CampApplyDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { E_SystemCtrl } from '../../System/E_System';
 import { E_Application, EVERYBODY } from '../CampCtrl';
 import { E_CampCtrl } from '../E_Camp';
 import { decide } from '../rights';
@@ -20,14 +22,16 @@ export class UICampApplyDlg extends UI_CampApplyDlg {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
-    const { campCtrl } = fm;
+    const { campCtrl, SystemCtrl } = fm;
+    const ask = (): void => campCtrl.CS_Guild_GetGuildApplications();
     this.list_apply.setVirtual();
     this.onEmitter(campCtrl, E_CampCtrl.ApplyList, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.ChangeAutoJoin, this.refreshTick);
     this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.close);
+    this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.GuildApplication) && ask());
     this.refreshTick();
     this.PopUp();
-    campCtrl.CS_Guild_GetGuildApplications();
+    ask();
   }
 
   refresh(): void {

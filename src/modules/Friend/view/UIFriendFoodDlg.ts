@@ -1,7 +1,9 @@
+import { E_SystemRedType } from '../../../../content/enums';
 import { UI_FriendFoodDlg } from '../../../auto/Friend/UI_FriendFoodDlg';
 import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
 import { enterRows } from '../../Common/enterRows';
+import { E_SystemCtrl } from '../../System/E_System';
 import { E_UserCtrl } from '../../shared/E_User';
 import type { UIFriendFoodItem } from './UIFriendFoodItem';
 
@@ -18,10 +20,11 @@ export class UIFriendFoodDlg extends UI_FriendFoodDlg {
   list: FriendInfo[] = [];
 
   override onCreate(): void {
-    const { userCtrl } = fm;
+    const { userCtrl, SystemCtrl } = fm;
     const ask = (): void => userCtrl.friends.CS_Friend_GetGiftList();
     this.onEmitter(userCtrl, E_UserCtrl.FriendFoodList, this.refresh);
     this.onEmitter(userCtrl, E_UserCtrl.FriendReceiveGift, ask);
+    this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.FriendGiveEnergy) && ask());
     this.list_friend.setVirtual();
     ask();
     this.PopUp();

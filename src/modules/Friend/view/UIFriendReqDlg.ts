@@ -1,7 +1,9 @@
+import { E_SystemRedType } from '../../../../content/enums';
 import { UI_FriendReqDlg } from '../../../auto/Friend/UI_FriendReqDlg';
 import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
 import { enterRows } from '../../Common/enterRows';
+import { E_SystemCtrl } from '../../System/E_System';
 import { E_UserCtrl } from '../../shared/E_User';
 import type { UIFriendReqItem } from './UIFriendReqItem';
 
@@ -18,11 +20,12 @@ export class UIFriendReqDlg extends UI_FriendReqDlg {
   list: FriendInfo[] = [];
 
   override onCreate(): void {
-    const { userCtrl } = fm;
+    const { userCtrl, SystemCtrl } = fm;
     const ask = (): void => userCtrl.friends.CS_Friend_AddFriendList();
     this.onEmitter(userCtrl, E_UserCtrl.AgreeAddFriend, ask);
     this.onEmitter(userCtrl, E_UserCtrl.RefuseAddFriend, ask);
     this.onEmitter(userCtrl, E_UserCtrl.reqFriendList, this.refresh);
+    this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.FriendAdd) && ask());
     this.list_friend.setVirtual();
     ask();
     this.PopUp();
