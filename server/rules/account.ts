@@ -177,7 +177,9 @@ export const routes = {
   },
 
   'main.verify.code'(p, { Code }) {
-    const gift = rows('CDKEY').find((row) => row.Code === Code.trim());
+    // Phones change the case of letters while the player types.
+    const typed = looksOf(Code).toUpperCase();
+    const gift = rows('CDKEY').find((row) => row.Code.toUpperCase() === typed);
     if (!gift) throw new Refusal('兑换码无效');
     once(p, `code:${gift.Id}`);
     grant(p, gift.Reward, Reason.GetCodeReward);

@@ -75,7 +75,7 @@ test('a random gift is offered when it is due, also after a time offline; it can
 
 test('a gift code works once, and a lost stage offers a gift', async () => {
   const a = await server.join('full-code');
-  await a.ask('main.verify.code', { Code: 'ACORN ' });
+  await a.ask('main.verify.code', { Code: 'Acorn ' });
   await expect(a.ask('main.verify.code', { Code: 'ACORN' })).rejects.toThrow('ALREADY_GET');
   await expect(a.ask('main.verify.code', { Code: 'OAK' })).rejects.toThrow('兑换码无效');
   await a.ask('battle.level.start', { StageId: 1 });
