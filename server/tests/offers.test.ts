@@ -96,6 +96,7 @@ test('a chain of free gifts starts when its function is unlocked, and another on
   const chain = { ActivityType: 16, Group: 12, Days: 7, PayId: 0 };
   fillTables({
     Activity: [1, 2].map((id) => ({ Id: id, ActivityId: `chain${id}`, ...chain }) as { Id: number }),
+    FreeReward: [1, 2].map((id) => ({ Id: id, ActivityId: `chain${id}`, Type: 1, Reward: [] }) as { Id: number }),
     FunctionEnabled: [{ Id: 25, UnlockType: [[2, 2]] } as { Id: number }],
   });
   const a = await server.join('chain');
