@@ -1,5 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
-import { MILLIS } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { instantiate, type Point, tween } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
@@ -94,7 +94,7 @@ export class Shots {
     skill.init(record, HeroObj, monster, pos);
   }
 
-  #placeOf({ type, isTrack, warningTime }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
+  #placeOf({ type, isTrack, warningTime, width }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
     const { MonsterType, manager, node, atkPos, atkPos2 } = this.monster;
     const { lines, speed, layers } = manager.game;
     const hero = manager.HeroNodeMapPos;
@@ -109,9 +109,13 @@ export class Shots {
     if (isTrack && isFirst) place.x = hero.x;
     if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
     if (!onHero.includes(type)) return place;
-    // Only the first shot aims at the hero. Others come down beside him, since two in one place would look like one.
+    place.set(hero.x, hero.y + way + FEET);
+    if (isTrack && isFirst) return place;
     const side = Math.abs(lines.firstX);
-    place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y + way + FEET);
+    place.x = getRandNum([-side, side]) ?? 0;
+    // Only the first shot of a wave aims at the hero. Another one on the same place would hurt him twice.
+    const apart = (GameConfig.instance.MapConfig.SingleMonsterWidth * width) / WHOLE;
+    if (isTrack && Math.abs(place.x - hero.x) < apart) place.x = hero.x + (place.x < hero.x ? -apart : apart);
     return place;
   }
 }
