@@ -210,7 +210,7 @@ export const Effect = table('Effect', columns, [
   shot(8801, 'shot/blade', '剑气'),
   shot(8802, 'shot/blade', '环刃'),
   shot(8804, 'shot/sword', '剑环'),
-  shot(8805, 'shot/trigram', '阵盘', { Scale: 6500 }),
+  shot(8805, 'shot/trigram', '阵盘'),
   shot(8806, 'shot/formation', '阵剑', { Scale: 12500 }),
   shot(8303, 'shot/thunder', '落雷', { Type: 'Skeleton', Loop: 2, Offset: [0, 620], GroundId: 8311 }),
   chain(8307, 'shot/chain_gold', '金闪电链'),
