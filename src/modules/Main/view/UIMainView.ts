@@ -74,8 +74,9 @@ export class UIMainView extends UI_MainView {
       this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     };
     showHero();
-    // The list of heroes can open over this page.
+    // The list of heroes can open over this page. After a lost answer the choice comes with the snapshot.
     this.onEmitter(heroCtrl, E_HeroCtrl.HeroInfo, showHero);
+    this.onEmitter(userCtrl, E_UserCtrl.MainSceneInfo, showHero);
     this.weapon.url = RemoteUtil.getPackUrl('Main', `stage-${Cfg.get('UmbrixCore', umbrixCtrl.getWearUmbrixId())?.Icon}`);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
   }
