@@ -24,7 +24,6 @@ export class UIActSumRecharge extends UI_ActSumRecharge {
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalRecharge, this.onTotalRecharge);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqRechargeInfo);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalReward, this.reqRechargeInfo);
-    UI.setVar1(this.lbl_end, dateFormat(this.uiData.act.EndTime * MILLIS, 'MM月DD日'));
     this.reqRechargeInfo();
   }
 
@@ -33,6 +32,7 @@ export class UIActSumRecharge extends UI_ActSumRecharge {
   }
 
   onTotalRecharge({ TotalMoney, List }: SCTotalRecharge): void {
+    UI.setVar1(this.lbl_end, dateFormat(this.uiData.act.EndTime * MILLIS, 'MM月DD日'));
     this.total = TotalMoney;
     this.list = List;
     this.list_recharge.numItems = List.length;
