@@ -22,6 +22,7 @@ export {
   exit,
   givenBy,
   governed,
+  guildOf,
   isFull,
   isLedBySim,
   leaderOf,

@@ -17,11 +17,15 @@ const mostMoves = 20;
 type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
 type People = Context['people'];
 
-/** The player's guild, for change. Refuses the request without a guild. */
-export function ownGuild(p: Player, x: Context): Guild {
-  if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
-  return x.guild(p.guildId);
+/** The player's guild, for reading. Refuses the request without a guild. */
+export function guildOf(p: Player, x: Context): Readonly<Guild> {
+  const guild = x.guilds.get(p.guildId);
+  if (!guild) throw new Refusal('请先加入营地');
+  return guild;
 }
+
+/** The player's guild, for change. */
+export const ownGuild = (p: Player, x: Context): Guild => x.guild(guildOf(p, x).id);
 
 export const memberOf = (guild: Readonly<Guild>, userId: number): Member | undefined => guild.members[userId];
 export const positionOf = (guild: Readonly<Guild>, userId: number): number => memberOf(guild, userId)?.position ?? 0;

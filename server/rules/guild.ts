@@ -12,6 +12,7 @@ import {
   type Guild,
   givenBy,
   governed,
+  guildOf,
   Happened,
   type Happening,
   int,
@@ -109,14 +110,12 @@ export const routes = {
   // ---- the guild itself ----
 
   'guild.info'(p, _body, x) {
-    const guild = x.guilds.get(p.guildId);
-    if (!guild) throw new Refusal('DATA_NOT_FOUND');
+    const guild = guildOf(p, x);
     return { ...guildInfo(guild, p, x), Members: memberIds(guild).flatMap((id) => memberInfo(guild, id, x)) };
   },
 
   'guild.log.list'(p, _body, x) {
-    const guild = x.guilds.get(p.guildId);
-    if (!guild) throw new Refusal('DATA_NOT_FOUND');
+    const guild = guildOf(p, x);
     return {
       GuildLogList: events(guild, x).map(({ at, kind, who, whom = '', values = [] }) => ({
         GuildId: guild.id,

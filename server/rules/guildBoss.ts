@@ -11,6 +11,7 @@ import {
   endFight,
   type Guild,
   grant,
+  guildOf,
   hasBegun,
   hash,
   int,
@@ -62,7 +63,7 @@ export const routes = {
   'guild.boss.page': (p, _body, x) => guildPage(p, x),
 
   'guild.boss.start'(p, _body, x) {
-    if (!p.guildId && !x.testMode) throw new Refusal('DATA_NOT_FOUND');
+    if (!x.testMode) guildOf(p, x);
     if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
     startFight(p, 'camp', 0);
     return { UseCoreList: p.team };
@@ -80,7 +81,7 @@ export const routes = {
 
   /** Adds the best damage of the day once more, without a fight. */
   'guild.boss.sweep'(p, _body, x) {
-    if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+    guildOf(p, x);
     const best = counter(p, bestDamage, 'day');
     if (!best) throw new Refusal('本日伤害为0，请先进行挑战！');
     limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
@@ -107,7 +108,7 @@ export const routes = {
 
 /** Opens all reached boxes of a type, or only the box `id`. */
 function openBoxes(p: Player, x: Context, type: number, id = 0): void {
-  if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+  guildOf(p, x);
   const boxes = rows('CampBossReward').filter(
     (box) => box.Type === int(type, 1, 2) && (!id || box.Id === id) && canOpen(p, box, damageOf(p, x, type)),
   );

@@ -9,6 +9,7 @@ import {
   counter,
   type Guild,
   grant,
+  guildOf,
   Happened,
   hash,
   itemList,
@@ -149,8 +150,7 @@ function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
 }
 
 function bargain(p: Player, x: Context): SCBargainPage {
-  const guild = x.guilds.get(p.guildId);
-  if (!guild) throw new Refusal('DATA_NOT_FOUND');
+  const guild = guildOf(p, x);
   const { MaxPrice, Reward } = offer();
   const done = cuts(guild, x);
   return {

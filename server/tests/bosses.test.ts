@@ -88,7 +88,7 @@ function join(): Guild {
 }
 
 test('members can fight the guild boss twice a day, and damage unlocks boxes', () => {
-  expect(() => ask('guild.boss.start')).toThrow('DATA_NOT_FOUND');
+  expect(() => ask('guild.boss.start')).toThrow('请先加入营地');
   join();
   solo.me.talent = 150;
   ask('guild.boss.start');

@@ -113,7 +113,7 @@ test('only the leader can disband a guild, and all members get a push', async ()
   await expect(b.ask('guild.disband')).rejects.toThrow('权限不足');
   await a.ask('guild.disband');
   for (const who of [a, b]) await expect.poll(() => who.pushed('guild.push').at(-1)?.PushReason).toBe(-1);
-  await expect(b.ask('guild.info')).rejects.toThrow('DATA_NOT_FOUND');
+  await expect(b.ask('guild.info')).rejects.toThrow('请先加入营地');
   expect((await c.ask('guild.application.history', { Page: 0, PageSize: 50 })).TotalNum).toBe(0);
 });
 

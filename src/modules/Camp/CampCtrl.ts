@@ -60,6 +60,8 @@ const GUILD_FLAGS = [
   E_SystemRedType.GuildBargain,
   E_SystemRedType.GuildDonate,
 ];
+/** The server's refusal for players without a guild. */
+const NO_GUILD = '请先加入营地';
 /** In place of a user id: all applicants. */
 export const EVERYBODY = 0;
 const GuildListPageSize = 20;
@@ -158,7 +160,11 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   // ---- guild data ----
 
   CS_Guild_GetGuildInfo(): void {
-    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info));
+    // The push that the player was removed may have been lost with the connection.
+    const failed = ({ Message }: Status): void => {
+      if (Message === NO_GUILD && this.guildId > 0) this.#leave();
+    };
+    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info), failed);
   }
 
   SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
