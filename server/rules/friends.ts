@@ -174,9 +174,16 @@ const givenKey = (id: number): string => `gift:${id}`;
 const giftsLeft = (p: Player): number => giftsADay - counter(p, 'friend:gifts', 'day');
 const claimsLeft = (p: Player): number => giftsADay - counter(p, 'friend:taken', 'day');
 
-export const related = (p: Player, state: Relation): number[] =>
-  Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
-const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
+/**
+ * Players with an entry in `friends` that passes the test. Real players come first, because gifts are sent and claimed in this
+ * order up to the day's limit. Simulated players have the lowest ids.
+ */
+const known = (p: Player, test: (friend: Friend) => boolean | undefined): number[] =>
+  Object.entries(p.friends)
+    .flatMap(([id, friend]) => (test(friend) ? Number(id) : []))
+    .sort((a, b) => b - a);
+export const related = (p: Player, state: Relation): number[] => known(p, (friend) => friend.state === state);
+const givers = (p: Player): number[] => known(p, ({ gift }) => gift);
 /** Friends whose gifts can be claimed today. Further gifts wait for the next day. */
 const claimable = (p: Player): number[] => givers(p).slice(0, claimsLeft(p));
 

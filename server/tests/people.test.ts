@@ -88,15 +88,17 @@ test('accepting all friend requests leaves those open for which there is no room
   expect(() => as(1, 'friend.agree.friend', { PlayerIdList: ['109'] })).toThrow('好友数量已达上限');
 });
 
-test('friends whose gift cannot be claimed today are listed the next day', () => {
+test('gifts of real players are claimed first, those beyond the daily limit on the next day', () => {
   const givers = Array.from({ length: 12 }, (_, i) => 10 + i);
   for (const id of givers) friends(1)[id] = { state: 1, gift: true };
-  const listed = (): number => (as(1, 'friend.gift.list', {}) as CSFriendList).FriendList.length;
-  expect(listed()).toBe(10);
+  const listed = (): number[] => (as(1, 'friend.gift.list', {}) as CSFriendList).FriendList.map(({ FriendUserId }) => FriendUserId);
+  // Simulated players have the lowest ids.
+  const order = givers.toReversed();
+  expect(listed()).toEqual(order.slice(0, 10));
   as(1, 'friend.receive.gift', { UserIdList: givers });
-  expect(listed()).toBe(0);
+  expect(listed()).toEqual([]);
   setOffset(86_400);
-  expect(listed()).toBe(2);
+  expect(listed()).toEqual(order.slice(10));
 });
 
 test("many applications do not block further ones, and many players who join and leave do not fill the guild's log", () => {
