@@ -129,7 +129,11 @@ export function appoint(guild: Guild, who: Player, position: number, by: string,
 
 // ---- applications ----
 
-export const applicantIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.applicants).map(Number);
+/** Real players come first, because the client shows only some. Simulated players have the lowest ids. */
+export const applicantIds = (guild: Readonly<Guild>): number[] =>
+  Object.keys(guild.applicants)
+    .map(Number)
+    .sort((a, b) => b - a);
 
 /** Adds an application. If there are too many, the oldest one makes room. */
 export function apply(p: Player, guild: Guild, x: Context): void {

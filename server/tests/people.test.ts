@@ -3,7 +3,7 @@ import { E_CampPosition } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
-import { note } from '../core/guilds';
+import { applicantIds, note } from '../core/guilds';
 import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
 import { newcomer } from '../people';
@@ -108,7 +108,9 @@ test("many applications do not block further ones, and many players who join and
     setOffset(id);
     as(id, 'guild.apply', { GuildId: 1 });
   }
-  expect([guild.applicants[10], Object.keys(guild.applicants).length, Boolean(guild.applicants[79])]).toEqual([undefined, 50, true]);
+  expect([guild.applicants[10], applicantIds(guild).length]).toEqual([undefined, 50]);
+  // Real players, who have the highest ids, are shown first.
+  expect(applicantIds(guild)[0]).toBe(79);
   note(guild, { kind: Happened.Donated, who: 'a' });
   for (let i = 0; i < 200; i++) note(guild, { kind: i % 2 ? Happened.Left : Happened.Joined, who: String(i % 70) });
   expect(guild.log).toHaveLength(21);
