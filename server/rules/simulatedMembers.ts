@@ -11,7 +11,9 @@ import {
   isFull,
   isLedBySim,
   leaderOf,
+  memberIds,
   memberOf,
+  mostMembers,
   now,
   type Player,
 } from '../core';
@@ -25,6 +27,8 @@ const isAsleep = (guildId: number): boolean => hash(guildId, 4) < 0.25;
 const askEvery = (asked: number): number => (asked < 5 ? 180 : 14_400);
 /** Open applications with which simulated players no longer apply. */
 const mostWaiting = 40;
+/** Places that simulated players leave free in a player's guild. */
+const keptFree = 15;
 /** Days with a donation after which a simulated leader promotes a player. */
 const promotions = [
   { from: E_CampPosition.Normal, to: E_CampPosition.JingYing, days: 3 },
@@ -53,7 +57,8 @@ function attract({ id, asked: { n, at } }: Readonly<Guild>, x: Context): void {
   guild.asked = { n: n + 1, at: now() };
   const free = [...x.people.values()].filter((who) => who.sim && !who.guildId && !guild.applicants[who.userId]);
   const next = free[Math.floor(hash(id, n) * free.length)];
-  if (!next || isFull(guild) || applicantIds(guild).length >= mostWaiting) return;
+  const places = mostMembers() - memberIds(guild).length;
+  if (!next || places <= keptFree || applicantIds(guild).length >= mostWaiting) return;
   const newcomer = x.player(next.userId);
   if (guild.auto) enter(newcomer, guild, x);
   else apply(newcomer, guild, x);
