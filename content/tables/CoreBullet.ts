@@ -204,7 +204,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     ReachesType: 'RegionShow',
     CD: 3500,
   }),
-  skill(4003013, '落冰', 404, anywhere, moves(22, -60, 500), { Spd: 900, Rng: [90], PenNum: 99, ReachesType: 'BulletFollow', CD: 350 }),
+  skill(4003013, '落冰', 404, anywhere, moves(22, -60, 500), { Spd: 900, Rng: [110], PenNum: 99, ReachesType: 'BulletFollow', CD: 350 }),
   skill(4009011, '霜光', 409, ahead(700), moves(15), {
     Rng: [60, 100],
     PenNum: 3,

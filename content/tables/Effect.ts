@@ -223,7 +223,7 @@ export const Effect = table('Effect', columns, [
   shot(8616, 'shot/teapot', '热茶壶', { Scale: 7000 }),
   shot(8618, 'shot/bun', '包子', { Scale: 7000 }),
   // On the ground, where ice and lightning strike.
-  clip(8411, 'efx/ice_mark', '落冰标记', { Loop: 1, Scale: 20000 }),
+  clip(8411, 'efx/ice_mark', '落冰标记', { Loop: 1, Scale: 24500 }),
   clip(8311, 'efx/thunder_mark', '落雷光', { Scale: 18000 }),
   // Hits of the hero, by element.
   clip(9001, 'hit/physical', '物理命中'),

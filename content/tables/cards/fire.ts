@@ -71,9 +71,9 @@ export const fire: Deck[] = [
     text: '召唤陨石，从天而降',
     start: [cast(5002011, 'Disapear', 5002012, 1)],
     cards: [
-      card(5203, '陨石·数量', 'gain_count', '陨石数量{+1}', { times: 2, weight: 60 }, add(5002011, 'LaunchNumAdd', 1)),
+      card(5203, '陨石·数量', 'gain_count', '陨石数量{+1}', { weight: 60 }, add(5002011, 'LaunchNumAdd', 1)),
       card(5204, '陨石·范围', 'gain_range', '陨石爆炸范围{20%}', { times: 2, weight: 70 }, add(5002012, 'RngCF', 2000)),
-      card(5205, '弹跳陨石', 'gain_bounce', '陨石落地后弹跳{+1}次', { from: 3, times: 2, weight: 60 }, add(5002011, 'BounceCountAdd', 1)),
+      card(5205, '弹跳陨石', 'gain_bounce', '陨石落地后弹跳{+1}次', { from: 3, weight: 60 }, add(5002011, 'BounceCountAdd', 1)),
       card(
         5206,
         '余火',
@@ -95,7 +95,7 @@ export const fire: Deck[] = [
     text: '召唤火龙，一路喷火',
     start: [add(5003011, 'SummonId', 5003013)],
     cards: [
-      card(5303, '火龙·龙息', 'gain_speed', '喷火间隔{=-25%}', { times: 2, weight: 70 }, add(5003013, 'CD', -150)),
+      card(5303, '火龙·龙息', 'gain_speed', '喷火间隔{=-15%}', { times: 2, weight: 70 }, add(5003013, 'CD', -90)),
       card(
         5304,
         '火龙·体型',
@@ -107,7 +107,7 @@ export const fire: Deck[] = [
       ),
       card(5305, '双龙', 'gain_count', '火龙数量{+1}', { from: 3, weight: 50 }, add(5003011, 'LaunchNumAdd', 1)),
       card(5306, '龙焰', 'fire_burn', '龙息弹有{=40%}几率使敌人燃烧', { from: 6, weight: 50 }, inflict(5003013, 1001, 4000)),
-      bigCard(5390, '万丈龙炎', 'fire_ray', '每次喷火多{=2}颗龙息弹', { after: [5303, 5304] }, add(5003013, 'LaunchNumAdd', 2)),
+      bigCard(5390, '万丈龙炎', 'fire_ray', '每次喷火多{=1}颗龙息弹', { after: [5303, 5304] }, add(5003013, 'LaunchNumAdd', 1)),
     ],
     entry: { text: '火龙速度{-15%}，停留更久', changes: [add(5003011, 'SpdCF', -1500)] },
   },

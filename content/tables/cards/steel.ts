@@ -163,7 +163,15 @@ export const steel: Deck[] = [
     icon: 'sword_disc',
     text: '召唤八卦，阵盘自己寻找对手',
     cards: [
-      card(8303, '八卦阵·落点', 'gain_bounce', '阵盘落点{+1}', { times: 2, weight: 70 }, add(8003011, 'BounceCountAdd', 1)),
+      card(
+        8303,
+        '八卦阵·落点',
+        'gain_bounce',
+        '阵盘落点{+1}，八卦阵伤害{15%}',
+        { times: 2, weight: 70 },
+        add(8003011, 'BounceCountAdd', 1),
+        add([8003011, 8003012], 'DmgCF', 1500),
+      ),
       card(8304, '八卦阵·范围', 'gain_range', '阵剑范围{20%}', { times: 2, weight: 70 }, add(8003012, 'RngCF', 2000)),
       card(
         8305,
@@ -181,7 +189,15 @@ export const steel: Deck[] = [
         { from: 6, weight: 50, crowd: 1 },
         change('LeaveProp', 8003011, 905),
       ),
-      bigCard(8390, '两仪', 'sword_array', '每次放出{=2}个阵盘', { after: [8303, 8304] }, add(8003011, 'LaunchCountAdd', 1)),
+      bigCard(
+        8390,
+        '两仪',
+        'sword_array',
+        '每次放出{=2}个阵盘，八卦阵伤害{20%}',
+        { after: [8303, 8304] },
+        add(8003011, 'LaunchCountAdd', 1),
+        add([8003011, 8003012], 'DmgCF', 2000),
+      ),
     ],
     entry: { text: '阵剑持续时间{+20%}', changes: [add(8003012, 'DurationCF', 2000)] },
   },
