@@ -49,10 +49,11 @@ const skills: Skill[] = [
     text: '四周吹起3波风刃，每波8道，并抛出药瓶提高技能伤害',
     grows: '风刃伤害',
     step: 15,
+    third: '抛出2个药瓶',
     changes: (star) => [
       shots(2001011, 201, 600, 18, 3, 8, 9000 + 1350 * star),
       // Bottles.
-      change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 300),
+      change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 1000),
     ],
   },
   {
@@ -81,7 +82,7 @@ const skills: Skill[] = [
     text: '向四周放出一圈圈火球',
     grows: '火球伤害',
     step: 15,
-    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 22000 + 3300 * star, 1, 45)],
+    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 28000 + 4200 * star, 1, 45)],
   },
   {
     hero: 600,
@@ -92,7 +93,7 @@ const skills: Skill[] = [
     text: '放出一群小暗影弹，各自寻找目标',
     grows: '暗影弹伤害',
     step: 15,
-    changes: (star) => [shots(7001013, 703, 0, 12, 4, 6, 9000 + 1350 * star)],
+    changes: (star) => [shots(7001013, 703, 0, 12, 4, 6, 16000 + 2400 * star)],
   },
 ];
 
