@@ -63,6 +63,27 @@ const web = (): string => {
   return line(spokes.join('') + rounds.join(''), '#8F86C8', 9) + line(spokes.join('') + rounds.join(''), '#F1EEFF', 4);
 };
 
+const frozen = (): string => {
+  const spike = fill(
+    'M0 -36L14 -4L8 10H-8L-14 -4Z',
+    '#6BD3FA',
+    'stroke="#1C5FAE" stroke-width="7" stroke-linejoin="round" paint-order="stroke"',
+  );
+  const lit = fill('M0 -33V9H-7L-12 -4Z', '#E6FBFF');
+  const places = [
+    [100, 50, 0.9],
+    [50, 66, 0.75],
+    [150, 68, 0.8],
+    [76, 104, 0.75],
+    [128, 106, 0.85],
+  ];
+  return (
+    fill(ellipse(100, 73, 84, 57), '#A9ECFF', 'stroke="#1C67B4" stroke-width="6"') +
+    line('M34 74L78 86L98 66L134 80L168 72M78 86L92 118M134 80L118 112', '#FFFFFF', 5) +
+    places.map(([x = 0, y = 0, scale = 1]) => at(x, y, scale, spike + lit)).join('')
+  );
+};
+
 /** An arrow that points up (1) or down (-1). */
 const arrow = (colour: string, way: 1 | -1): string =>
   fill(
@@ -137,6 +158,8 @@ export const battle: Picture[] = [
       twice(`${ellipse(100, 73, 86, 59)}M100 1V26M100 120V145M1 73H26M174 73H199`, 24, 9),
   ),
   picture('warn_disc', 200, 146, () => fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".6"')),
+  // Takes the place of the disc as long as the ground is frozen.
+  picture('frozen', 200, 146, frozen),
   picture('warn_frame', 100, 600, () => fill(box(9, 9, 82, 582, 10), danger[0], 'opacity=".22"') + twice(box(9, 9, 82, 582, 10), 18, 7)),
   picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"')),
   // The path of a shot, downwards.

@@ -34,8 +34,9 @@ function throwIce(skill: MonSkill): void {
 function freeze(skill: MonSkill, ms: number): void {
   const { imgWarn, img } = skill;
   blink(skill, () => {
-    // The mark stays visible as long as the ice does damage.
+    // The ice stays visible as long as it does damage.
     if (imgWarn) {
+      imgWarn.requireComponent(Sprite).spriteFrame = pictureOf('frozen');
       imgWarn.active = true;
       imgWarn.opacity = 255;
     }
