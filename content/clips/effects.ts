@@ -355,7 +355,8 @@ const lantern = (t: number): string => {
 
 /** Where ice will fall. */
 const iceMark = (t: number): string =>
-  fade(fill(ellipse(0, 0, 46), '#8BE6FF'), 0.3) + fade(ringOf(45, 3, '#F2FCFF'), 0.7 + 0.3 * Math.sin(turn(t)));
+  fade(fill(ellipse(0, 0, 46), '#8BE6FF'), 0.3) +
+  fade(ringOf(45, 5, '#5FB4E6') + ringOf(45, 2.5, '#F2FCFF'), 0.7 + 0.3 * Math.sin(turn(t)));
 /** Light on the ground around a stroke of lightning. */
 const thunderMark = once(8, [110, 110], (t) =>
   fade(
