@@ -22,7 +22,10 @@ import {
 
 const giftsADay = 10;
 const giftStamina = 5;
-const strangersShown = 10;
+/** Number of recommended players. */
+const mostShown = 10;
+/** Seconds after which a player who is away is no longer recommended. */
+const longAway = 3 * 86_400;
 const mostFriends = 100;
 const mostBlocked = 100;
 /** Most open requests by a player, and to a player. A further one takes the place of the oldest. */
@@ -61,8 +64,8 @@ export const routes = {
   'friend.add.list': (p, _body, x) => list(p, x, related(p, Relation.AskedByOther)),
   'friend.gift.list': (p, _body, x) => list(p, x, claimable(p)),
   'friend.block.list': (p, _body, x) => list(p, x, p.blocked),
-  'friend.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
-  'friend.refresh.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
+  'friend.recommend.friends': (p, _body, x) => list(p, x, recommended(p, x)),
+  'friend.refresh.recommend.friends': (p, _body, x) => list(p, x, recommended(p, x)),
 
   'friend.look.friend'(p, { PlayerId }, x) {
     const wanted = PlayerId.trim();
@@ -162,7 +165,7 @@ export function due(p: Player, x: Context): void {
   if (!p.unlocked.includes(E_OpenId.Friend) || hasAll(p)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
-  const other = strangers(p, x).find((id) => x.people.get(id)?.sim);
+  const [other] = strangers(p, x, isSimulated);
   if (other) ask(x.player(other), p, x);
 }
 
@@ -224,15 +227,20 @@ function part(p: Player, other: Player): void {
   delete other.friends[p.userId];
 }
 
-/** Players near the player's level, as recommended friends. Leaves out who blocks the other, and any with an entry in `friends`. */
-function strangers(p: Player, x: Context): number[] {
+/** Recommended friends: up to half of them real players who still play, who are rarely among the nearest. */
+function recommended(p: Player, x: Context): number[] {
+  const real = strangers(p, x, ({ sim, seen }) => !sim && seen > now() - longAway);
+  return [...real.slice(0, mostShown / 2), ...strangers(p, x, isSimulated)].slice(0, mostShown);
+}
+
+const isSimulated = ({ sim }: Readonly<Player>): boolean => sim === true;
+
+/** Players without an entry in `friends` who pass the test, the nearest to the player's level first. Leaves out who blocks the other. */
+function strangers(p: Player, x: Context, test: (other: Readonly<Player>) => boolean): number[] {
   const near = [...x.people.values()]
-    .filter((other) => !other.isNew && !p.friends[other.userId] && mayMeet(p, other))
+    .filter((other) => test(other) && !other.isNew && !p.friends[other.userId] && mayMeet(p, other))
     .map((other) => ({ id: other.userId, distance: Math.abs(other.level - p.level) + random(p) * 10 }));
-  return near
-    .sort((a, b) => a.distance - b.distance)
-    .slice(0, strangersShown)
-    .map((other) => other.id);
+  return near.sort((a, b) => a.distance - b.distance).map((other) => other.id);
 }
 
 /** Players as messages carry them for lists. */
