@@ -79,10 +79,12 @@ export function due(p: Player, x: Context): void {
   topUp(p, E_ItemId.TeamTicket, E_OpenId.Friend, tickets);
 }
 
-/** Runs after a login: the push about an accepted invitation may have been lost with the old connection. */
+/** Runs after a login: pushes about invitations may have been lost with the old connection. */
 export function returned(p: Player, x: Context): void {
-  const other = x.people.get(p.accepted.id);
-  if (other && p.accepted.at + holds > now()) x.push(p, 'team.join.push', { Teammate: mate(other) });
+  const joined = x.people.get(p.accepted.id);
+  if (joined && p.accepted.at + holds > now()) x.push(p, 'team.join.push', { Teammate: mate(joined) });
+  const inviting = x.people.get(invitedBy(p)[0] ?? 0);
+  if (inviting) x.push(p, 'team.invite.push', { Teammate: mate(inviting) });
 }
 
 export const routes = {

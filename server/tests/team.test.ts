@@ -81,4 +81,9 @@ test('an accepted invitation is told again to a player whose connection was lost
     return again.pushed('team.join.push').length;
   };
   expect([await joinedAfterLogin(), await joinedAfterLogin()]).toEqual([1, 0]);
+  // So are invitations that are not answered yet.
+  await (await server.join('full-lost')).ask('team.battle.invite', { PlayerIdList: [here] });
+  const again = await server.join('full-here');
+  await again.ask('team.battle.info');
+  expect(again.pushed('team.invite.push')).toHaveLength(1);
 });
