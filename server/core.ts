@@ -50,7 +50,7 @@ export { int, Refusal } from './core/Refusal';
 export type { GateRules, Rules } from './core/routes';
 export type { Sale } from './core/Sale';
 export { Entry, entryOf, servers } from './core/servers';
-export { lastSeen, visit, wasHere } from './core/simulated';
+export { lastSeen, stillPlays, visit, wasHere } from './core/simulated';
 export {
   areasOf,
   countKills,

@@ -1,7 +1,13 @@
 import { hash } from './chance';
 import { clockTime, now, numberOf } from './clock';
+import type { Player } from './Player';
 
 const hour = 3600;
+/** Seconds after which a player who is away is no longer shown before simulated ones. */
+const longAway = 72 * hour;
+
+/** Whether this is a real player who still plays. */
+export const stillPlays = ({ sim, seen }: Readonly<Player>): boolean => !sim && seen > now() - longAway;
 
 /** Start and end of a simulated player's time online on a day: one to three hours. The daily actions happen at its start. */
 export function visit(userId: number, daysAgo = 0): { start: number; end: number } {

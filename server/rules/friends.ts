@@ -18,14 +18,13 @@ import {
   Refusal,
   type Rules,
   random,
+  stillPlays,
 } from '../core';
 
 const giftsADay = 10;
 const giftStamina = 5;
 /** Number of recommended players. */
 const mostShown = 10;
-/** Seconds after which a player who is away is no longer recommended. */
-const longAway = 3 * 86_400;
 const mostFriends = 100;
 const mostBlocked = 100;
 /** Most open requests by a player, and to a player. A further one takes the place of the oldest. */
@@ -229,7 +228,7 @@ function part(p: Player, other: Player): void {
 
 /** Recommended friends: up to half of them real players who still play, who are rarely among the nearest. */
 function recommended(p: Player, x: Context): number[] {
-  const real = strangers(p, x, ({ sim, seen }) => !sim && seen > now() - longAway);
+  const real = strangers(p, x, stillPlays);
   return [...real.slice(0, mostShown / 2), ...strangers(p, x, isSimulated)].slice(0, mostShown);
 }
 

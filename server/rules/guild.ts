@@ -42,6 +42,7 @@ import {
   setting,
   settings,
   spend,
+  stillPlays,
   visit,
   withdraw,
 } from '../core';
@@ -68,12 +69,15 @@ export const reds = {
 export const routes = {
   // ---- finding and founding ----
 
-  /** Guilds led by real players come first: below the others a new one would never be found. */
+  /** Guilds led by players who still play come first: below the others a new one would never be found. */
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
-    const isReal = ({ LeaderUserId }: SCGuildInfo): number => Number(!x.people.get(LeaderUserId)?.sim);
-    open.sort((a, b) => isReal(b) - isReal(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
+    const isLed = ({ LeaderUserId }: SCGuildInfo): number => {
+      const leader = x.people.get(LeaderUserId);
+      return Number(leader !== undefined && stillPlays(leader));
+    };
+    open.sort((a, b) => isLed(b) - isLed(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
     return { GuildInfoList: open.slice(int(Page, 0, 1000) * size).slice(0, size) };
   },
 
