@@ -107,8 +107,12 @@ export const routes = {
 const key = ({ Id }: Row<'FirstClearRank'>): string => `first:${Id}`;
 const isReady = (p: Player, row: Row<'FirstClearRank'>): boolean => p.maxStage >= row.Stage && !counter(p, key(row));
 
-/** The first winner of a stage: a simulated player if one has won it, otherwise the player in `firstClear`. */
+/**
+ * The first winner of a stage: a simulated player if one has won it, otherwise the player in `firstClear`. If he has deleted his
+ * character, another winner takes his place.
+ */
 function firstThere(stage: number, { people, world }: Pick<Context, 'people'> & { world: Readonly<World> }): Who | undefined {
-  const early = [...people.values()].filter(({ sim, maxStage }) => sim && maxStage >= stage);
-  return early.sort((a, b) => hash(a.userId, stage) - hash(b.userId, stage))[0] ?? people.get(world.firstClear[stage] ?? 0);
+  const winners = [...people.values()].filter(({ maxStage }) => maxStage >= stage);
+  const early = winners.filter(({ sim }) => sim).sort((a, b) => hash(a.userId, stage) - hash(b.userId, stage));
+  return early[0] ?? people.get(world.firstClear[stage] ?? 0) ?? winners[0];
 }
