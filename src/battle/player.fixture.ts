@@ -40,13 +40,13 @@ export class TestPlayer {
     this.#chooseCards();
   }
 
-  /** Many battles begin with choices of two cards out of four. Their dialog cannot be shown here, so the player takes what it recommends. */
+  /** Many battles begin with choices of two cards out of four. Their dialog cannot be shown here: the player takes those of an automatic battle. */
   #chooseCards(): void {
     const { offers, gameMgr } = this.battle.game;
     offers.showUIChooseDlg2 = () => {
       const { draws } = gameMgr.skills;
       const cards = draws.randWheelSkill(4);
-      offers.recordStrengthen(draws.skillRecommend(cards, 2).flatMap((index) => cards[index] ?? []));
+      offers.recordStrengthen(draws.autoChoice(cards, 2).flatMap((index) => cards[index] ?? []));
     };
   }
 

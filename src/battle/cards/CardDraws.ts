@@ -84,6 +84,12 @@ export class CardDraws {
       .map(({ index }) => index);
   }
 
+  /** Indices of the cards that an automatic battle takes: new cores, then the recommended ones. */
+  autoChoice(cards: readonly Card[], most: number): number[] {
+    const cores = cards.flatMap(({ IsCore }, index) => (IsCore ? index : []));
+    return [...cores, ...this.skillRecommend(cards, most)].slice(0, most);
+  }
+
   // ---- doors ----
 
   /** The card with this id, if doors may offer it. */

@@ -39,6 +39,7 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
   // The first is a new core, the others have one, three and three learnt cards of theirs.
   const offer = [2001, 1101, 6101, 6190].flatMap((id) => Cfg.get('CoreSkill', id) ?? []);
   expect(draws.skillRecommend(offer, 2)).toEqual([3, 2]);
+  expect(draws.autoChoice(offer, 2)).toEqual([0, 3]);
 
   // Cards 6107 to 6110 give the impact an element, and exclude each other.
   learn(6101);

@@ -43,7 +43,7 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
     const { game, skills } = fm.GameCtrl.GameMgr;
     this.skillArrs = skills.draws.randWheelSkill(CARDS);
     // In an automatic battle the best cards are chosen already, and the player only confirms.
-    this.sids = OpenAutoHeroMove ? skills.draws.skillRecommend(this.skillArrs, WANTED) : [];
+    this.sids = OpenAutoHeroMove ? skills.draws.autoChoice(this.skillArrs, WANTED) : [];
     this.txt_count.text = game.crusade.isOn ? '' : `${ChooseDlg2Count}/${game.mode.choices()}`;
     this.#refresh();
     if (this.skillArrs.length) return;
