@@ -14,7 +14,8 @@ export const CampBoss = table(
     HPCF: server(int),
   },
   // Attack grows more slowly, like the hp of players who reach the later phases.
-  Array.from({ length: 14 }, (_, index) => ({ Id: index + 1, AtkCF: 1 + Math.round(index / 2), HPCF: Math.round(1.6 ** index) })),
+  // The strongest players reach the 17th one.
+  Array.from({ length: 20 }, (_, index) => ({ Id: index + 1, AtkCF: 1 + Math.round(index / 2), HPCF: Math.round(1.6 ** index) })),
 );
 
 fixed(CampBoss, [1], 'the first phase');

@@ -25,8 +25,8 @@ export const areasOf = (stage: number): Row<'Area'>[] => rowsWith('Area', 'Stage
 export const fastestSpeed = 2;
 
 /**
- * The most damage that players together can do to bosses in this time. In a second of a battle, usual players do a fifth of
- * `power ** 1.28`; the limit is ten times as high.
+ * The most damage that players together can do to bosses in this time. In a second of a battle, players with good cards do
+ * about `power ** 1.28`; the limit is twice as high.
  */
 export const mostDamage = (seconds: number, ...players: Readonly<Player>[]): number =>
   players.reduce((sum, p) => sum + 2 * power(p).Power ** 1.28, 0) * fastestSpeed * seconds;

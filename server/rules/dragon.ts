@@ -122,5 +122,6 @@ function isPossible(fallen: number, { HP_CF }: Row<'LoongStage'>, seconds: numbe
   const share = fallen / WHOLE;
   const groups = rows('LoongBody');
   const life = groups.slice(0, Math.floor(share * groups.length)).reduce((sum, { Hp1 }) => sum + (Hp1 * HP_CF) / WHOLE, 0);
-  return seconds >= share * groups.length * dragonOfWeek().Size * fastestPart && life <= mostDamage(seconds, p);
+  // Many shots hit several groups at once.
+  return seconds >= share * groups.length * dragonOfWeek().Size * fastestPart && life <= 2 * mostDamage(seconds, p);
 }

@@ -20,10 +20,10 @@ import {
   levelOf,
   limit,
   memberIds,
+  mostDamage,
   numberOf,
   type Pairs,
   type Player,
-  power,
   Reason,
   Red,
   Refusal,
@@ -41,8 +41,6 @@ const tries = 2;
 const mostRanks = 100;
 /** `Type` of chests for the player's own damage. */
 const OWN = 1;
-/** Highest possible damage for each point of combat power. About 600 is usual. */
-const mostForPower = 3000;
 /** Reward of each fight with the guild's boss, whatever the damage. */
 const thanks: Pairs = [
   [E_ItemId.CampContribute, 20],
@@ -71,7 +69,7 @@ export const routes = {
 
   'guild.boss.end'(p, { Damage }, x) {
     int(Damage, 1, LARGEST);
-    if (Damage > mostForPower * power(p).Power && !x.testMode) throw new Refusal('战斗结果异常');
+    if (Damage > mostDamage(bossOfDay().TimeLimit, p) && !x.testMode) throw new Refusal('战斗结果异常');
     return endFight(p, 'camp', 0, () => {
       score(p, Damage, x);
       grant(p, thanks, Reason.GuildBossFight);
@@ -214,9 +212,13 @@ function guildRanks(x: Context): GuildRankDatas[] {
     });
 }
 
-function guildPage(p: Player, x: Context) {
+function bossOfDay(): Row<'CampBossMonster'> {
   const bosses = rows('CampBossMonster');
-  const boss = bosses[numberOf('day') % bosses.length] as Row<'CampBossMonster'>;
+  return bosses[numberOf('day') % bosses.length] as Row<'CampBossMonster'>;
+}
+
+function guildPage(p: Player, x: Context) {
+  const boss = bossOfDay();
   const boxes = rows('CampBossReward');
   const taken = (type: number): number[] => boxes.flatMap(({ Id, Type }) => (Type === type && counter(p, boxKey(Id), 'day') ? [Id] : []));
   return {
