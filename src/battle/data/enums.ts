@@ -156,6 +156,9 @@ export enum E_ColliderGroup {
   Snake = 'snake',
 }
 
+/** Tag of the monsters' shots that blades can stop. */
+export const FOE_SHOT = 17;
+
 /** Heights on the screen. */
 export enum ConstV {
   /** Monsters above this height do not cast and cannot be hurt. */

@@ -1,5 +1,5 @@
 import { CircleCollider, GameNode, MotionTrail, Sprite } from '../../engine';
-import { SkillType } from '../data/enums';
+import { FOE_SHOT, SkillType } from '../data/enums';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { MonSkill } from '../skill/monster/MonSkill';
@@ -42,12 +42,12 @@ interface Cast {
   /** Hidden during a blinking warning, but visible from the start if the warning grows. */
   img: Part<MonSkill>;
   warn?: Part<MonSkill>;
-  box?: readonly [width: number, height: number];
+  box?: readonly [width: number, height: number, tag?: number];
 }
 
 const cast = ({ img, warn, box }: Cast): Part<MonSkill> => ({
   group: 'bullet',
-  ...(box && { boxes: [{ width: box[0], height: box[1] }] }),
+  ...(box && { boxes: [{ width: box[0], height: box[1], tag: box[2] }] }),
   children: [
     {
       name: 'scale',
@@ -74,11 +74,11 @@ const lane: Part<MonSkill> = { picture: 'warn_lane', size: [60, 600], anchor: [0
 const ball: Part<MonSkill> = { picture: 'foe_ball' };
 
 const casts: Record<number, Cast> = {
-  [SkillType.Fire]: { img: ball, warn: lane, box: [46, 46] },
+  [SkillType.Fire]: { img: ball, warn: lane, box: [46, 46, FOE_SHOT] },
   [SkillType.Ele]: round,
   [SkillType.Floor]: strip,
   [SkillType.Ice]: { ...round, box: [130, 90] },
-  [SkillType.AngleShoot]: { img: ball, warn: lane, box: [46, 46] },
+  [SkillType.AngleShoot]: { img: ball, warn: lane, box: [46, 46, FOE_SHOT] },
   [SkillType.VenomFall]: round,
   [SkillType.Kick]: strip,
   [SkillType.Summon]: { img: nothing },
@@ -89,7 +89,7 @@ for (const [number, kind] of Object.entries(casts)) prefab(`prefab/weapon/monski
 // Moving this skill also rotates it, which a round picture does not show.
 prefab('prefab/weapon/monskill/MonSkill17', MonSkill, {
   group: 'bullet',
-  circle: { radius: 20, tag: 17 },
+  circle: { radius: 20, tag: FOE_SHOT },
   bind: { circleCollider: CircleCollider },
   children: [{ name: 'scale', bind: { scale: GameNode }, children: [{ name: 'img', loader: 'custom', bind: { img: CLoader } }] }],
 });

@@ -1,7 +1,7 @@
 import { MILLIS, WHOLE } from '../../../content/units';
 import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
-import { ConstV, E_AtkMode, E_ColliderGroup, E_HurtMode } from '../data/enums';
+import { ConstV, E_AtkMode, E_ColliderGroup, E_HurtMode, FOE_SHOT } from '../data/enums';
 import { convertPos } from '../manager/positions';
 import { PropDrop } from '../prop/PropDrop';
 import { Slime } from '../role/monster/Slime';
@@ -14,8 +14,6 @@ import { TouchTable } from './TouchTable';
 const farReaching: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.Laser2, E_AtkMode.FlySword, E_AtkMode.Tornado];
 const TOP = 1;
 const BOTTOM = 2;
-/** Tag of the shots that blades can stop. */
-const FOE_SHOT = 17;
 /** Damage of a shot to a wall with a number. */
 const WALL_HARM = 5;
 

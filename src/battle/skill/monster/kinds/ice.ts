@@ -1,6 +1,7 @@
 import { MILLIS } from '../../../../../content/units';
 import { Sprite } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
+import { FOE_SHOT } from '../../../data/enums';
 import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
 import { showHit } from '../hitTest';
@@ -28,6 +29,7 @@ function throwIce(skill: MonSkill): void {
     imgWarn.setSize(BALL.size, BALL.way);
   }
   BoxCollider.size.width = BoxCollider.size.height = BALL.core;
+  BoxCollider.tag = FOE_SHOT;
   blink(skill, () => straightShoot(skill));
 }
 
