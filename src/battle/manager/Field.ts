@@ -40,9 +40,8 @@ export class Field {
 
   /** True if a monster ahead holds the map: a boss, or an elite in areas with the mode `Stop`. */
   getMoveRangeIsHaveMonster(): boolean {
-    const { game, monsters, HeroNodeMapPos, skills } = this.manager;
-    const range = game.waves.isOn ? WAVE_REACH : GameConfig.instance.HeroBossDis;
-    const type = game.records.getAreaMode(game.HeroLine) === E_AreaMode.Stop ? E_MonsterType.Elite : E_MonsterType.Boss;
+    const { monsters, HeroNodeMapPos, skills } = this.manager;
+    const { type, range } = this.#holder;
     let isHeld = false;
     for (const monster of monsters.SlimesArr) {
       if (monster.MonsterType !== type || !isThere(monster)) continue;
@@ -53,6 +52,21 @@ export class Field {
       if (type === E_MonsterType.Boss) this.#meetBoss(monster);
     }
     return isHeld;
+  }
+
+  /** Distance that the map still moves before this monster holds it. */
+  wayTo({ MonsterType, node }: Slime): number {
+    const { type, range } = this.#holder;
+    return MonsterType === type ? Math.max(0, node.y - this.manager.HeroNodeMapPos.y - range) : Number.POSITIVE_INFINITY;
+  }
+
+  /** Type of the monsters that hold the map here, and the distance at which they do. */
+  get #holder(): { type: E_MonsterType; range: number } {
+    const { game } = this.manager;
+    return {
+      type: game.records.getAreaMode(game.HeroLine) === E_AreaMode.Stop ? E_MonsterType.Elite : E_MonsterType.Boss,
+      range: game.waves.isOn ? WAVE_REACH : GameConfig.instance.HeroBossDis,
+    };
   }
 
   #meetBoss(boss: Slime): void {

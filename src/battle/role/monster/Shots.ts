@@ -18,6 +18,8 @@ const LUNGE = { way: 150, seconds: 0.2 };
 const GROUND = -99_999;
 /** Seconds from the end of the warning to the hit. */
 const FALL = 0.1;
+/** Length of a blinking warning in ms, the same for all skills. */
+const BLINKING = 1000;
 
 /** Start height of a boss's shots, relative to the hero. Strips hang down from there. */
 const bossHeights: Readonly<Record<number, number>> = {
@@ -101,7 +103,8 @@ export class Shots {
     const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
     // While the map scrolls, the hero will have moved on when the shot comes down.
-    const way = speed._bgMove ? speed.MoveSpeed * (warningTime / MILLIS + FALL) : 0;
+    const seconds = (warningTime || BLINKING) / MILLIS + FALL;
+    const way = speed._bgMove ? Math.min(speed.MoveSpeed * seconds, manager.field.wayTo(this.monster)) : 0;
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;
     if (isBoss) place.y = hero.y + (bossHeights[type] ?? 0);
