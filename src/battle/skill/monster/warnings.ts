@@ -10,6 +10,8 @@ const BLINKS = { count: 5, every: 0.2 };
 /** Opacity of the hero's followers while there is a mark on the ground. */
 const FAINT = 110;
 const FADE = 0.15;
+/** Longest time from a full mark to the hit. */
+const UNTIL_HIT = 0.3;
 
 /** Makes the hero's followers transparent for so many seconds, because they would hide the mark. */
 export function uncoverGround({ PetPos }: Layers, seconds: number): void {
@@ -22,7 +24,7 @@ export function grow(skill: MonSkill, isStrip: boolean, done: () => void): void 
   const mark = skill.imgWarn;
   if (!mark) return;
   const seconds = skill.Config.warningTime / MILLIS / GameConfig.instance.TimeScale;
-  uncoverGround(skill.gameMgr.game.layers, seconds);
+  uncoverGround(skill.gameMgr.game.layers, seconds + UNTIL_HIT);
   mark.setScale(isStrip ? 1 : 0, 0);
   tween(skill.moves(mark))
     .to(seconds, isStrip ? { scaleY: 1 } : { scaleX: 1, scaleY: 1 })

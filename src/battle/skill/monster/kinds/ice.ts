@@ -6,7 +6,7 @@ import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
 import { showHit } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
-import { blink } from '../warnings';
+import { blink, uncoverGround } from '../warnings';
 
 /** Size of the ball, of the part of it that hurts, and of its path. */
 const BALL = { size: 60, core: 40, way: 600 };
@@ -42,6 +42,7 @@ function freeze(skill: MonSkill, ms: number): void {
       imgWarn.active = true;
       imgWarn.opacity = 255;
     }
+    uncoverGround(skill.gameMgr.game.layers, ms / MILLIS);
     showHit(skill);
     skill.playSpineAc();
     skill.scheduleOnce(() => skill.removeSelf(), ms / MILLIS);
