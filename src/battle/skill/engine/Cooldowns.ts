@@ -153,12 +153,11 @@ export class Cooldowns {
     return false;
   }
 
-  /** The monster that an impact strikes. A later wave aims anew if an earlier one has killed it. */
+  /** The monster that an impact strikes. Each wave aims anew, since the last one may have killed its target. */
   impactTarget(record: SkillRecord): Slime | null {
-    const { targets } = this.engine.manager.game;
-    const target = targets.getLaserTarget(this.ImpactTargetUuid);
-    if (target && !target.IsDie) return target;
-    return this.getAtkRangeIsHaveMonster(record) ? targets.getLaserTarget(this.ImpactTargetUuid) : null;
+    const { manager, stats, mapPos } = this.engine;
+    const found = this.#aimImpact(record, stats.getAtkScopeTypeValue(record), mapPos);
+    return found ? manager.game.targets.getLaserTarget(this.ImpactTargetUuid) : null;
   }
 
   /** The impact aims at the monster that it overlaps most. */
