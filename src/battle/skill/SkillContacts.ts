@@ -164,6 +164,8 @@ export class SkillContacts {
   /** Called at the end of a flight to a target. Skills that hit only once end there. */
   arrive(target: Target): void {
     const { skill } = this;
+    // Lasting damage begins and ends with the contact. The monster may have moved away.
+    if (skill.Config.HurtMode === E_HurtMode.Interval) return;
     const { life } = skill.node;
     // After a bounce the skill may hit a monster again.
     if (skill.bounces.isUnderWay) this.#table.clear();
