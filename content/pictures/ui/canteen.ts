@@ -190,7 +190,6 @@ const room = () => {
     shelf(764, 286, jar(-66, 'purple') + jar(-20, 'red') + bowls(46, 'cream')) +
     lantern(376, 150) +
     lantern(624, 150) +
-    at(500, COUNTER + 74, 1.62, kettleHero()) +
     fill(box(0, COUNTER - 8, 1000, 170), ink) +
     form(box(-20, COUNTER + 28, 1040, 140), ['#A8693F', '#7B4329', '#C98752'], { sx: 0, sy: 10, light: 0, line: 0 }) +
     Array.from({ length: 11 }, (_, i) => line(`M${i * 100} ${COUNTER + 44}V640`, '#7B4329', 5)).join('') +
@@ -207,6 +206,8 @@ const room = () => {
 export const canteen = [
   // The last rows of the picture lie behind the list.
   picture('canteen-room', 1000, 640, () => clip(box(0, 0, 1000, 640), room())),
+  // By himself, because wide windows repeat the room. The counter hides his feet.
+  picture('canteen-cook', 400, 330, () => clip(box(0, 0, 400, 330), at(200, 412, 1.62, kettleHero()))),
   // Continues the awning above the room.
   picture(
     'awning',
