@@ -60,7 +60,10 @@ export const fire: Deck[] = [
         change('SetCardEntries', 5106, [51061, 51062]),
       ),
     ],
-    entry: { text: '{大火球}不再让火球变慢', changes: [change('RemoveCardEntry', 5106, 51063)] },
+    entry: {
+      text: '{大火球}不再让火球变慢；火球暴击率{+10%}',
+      changes: [change('RemoveCardEntry', 5106, 51063), add([5001011, 5001012], 'CritRateAdd', 1000)],
+    },
   },
   {
     core: 50002,
@@ -84,7 +87,7 @@ export const fire: Deck[] = [
       ),
       bigCard(5290, '流星雨', 'fire_stones', '陨石多落下{=1}波', { after: [5203, 5204] }, add(5002011, 'LaunchCountAdd', 1)),
     ],
-    entry: { text: '陨石爆炸暴击伤害{+30%}', changes: [add(5002012, 'CritDmgCFAdd', 3000)] },
+    entry: { text: '陨石爆炸暴击伤害{+100%}', changes: [add(5002012, 'CritDmgCFAdd', 10000)] },
   },
   {
     core: 50003,

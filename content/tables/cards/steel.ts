@@ -151,8 +151,8 @@ export const steel: Deck[] = [
       ),
     ],
     entry: {
-      text: '学了炎剑也能再学{雷剑}；飞剑转向更快',
-      changes: [change('SetCardConditions', 8207, 2, 0), set(8002011, 'AtkModeParam', 800)],
+      text: '学了炎剑也能再学{雷剑}；飞剑暴击率{+10%}',
+      changes: [change('SetCardConditions', 8207, 2, 0), add(8002011, 'CritRateAdd', 1000)],
     },
   },
   {

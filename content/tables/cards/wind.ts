@@ -93,7 +93,7 @@ export const wind: Deck[] = [
         change('CastAfterTime', 2002011, 1000, 3001012, [18, 1, 4]),
       ),
     ],
-    entry: { text: '龙卷风吸力{+33%}', changes: [add(2002011, 'PullPower', 10)] },
+    entry: { text: '龙卷风暴击率{+10%}', changes: [add(2002011, 'CritRateAdd', 1000)] },
   },
   {
     core: 20003,
