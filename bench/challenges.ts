@@ -20,11 +20,11 @@ const plans: readonly Plan[] = [
   ['Pet', 1, 27, 95, 65],
   ['Pet', 17, 43, 80, 135],
   ['Pet', 24, 60, 80, 130],
-  ['Boss', 1, 15, 80, 40],
-  ['Boss', 6, 40, 80, 45],
-  ['Boss', 9, 55, 80, 45],
-  ['Pvp', 1, 32, 80, 60],
-  ['Pvp', 1, 60, 70, 60],
+  ['Boss', 1, 15, 70, 40],
+  ['Boss', 6, 40, 70, 45],
+  ['Boss', 9, 55, 70, 45],
+  ['Pvp', 1, 32, 80, 50],
+  ['Pvp', 1, 60, 80, 50],
 ];
 /** The trial is measured on this difficulty, against the boss of the first region. */
 const DIFFICULTY = 3;

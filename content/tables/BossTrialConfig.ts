@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { challengeAttack, challengeLife } from './growth';
+import { challengeAttack } from './growth';
 
 /** Main stage with the same strength. The last three levels are for players who have won all main stages. */
 const stageOf = (level: number): number => (level <= 9 ? 8 + 5.2 * level : 8 * level - 17);
@@ -33,8 +33,9 @@ export const BossTrialConfig = table(
       Id: 100 * level + difficulty,
       Level: level,
       Difficulty: difficulty,
-      AtkCF: Math.round(challengeAttack(stageOf(level)) * (1.2 + 0.35 * difficulty)),
-      HPCF: Math.round(challengeLife(stageOf(level)) * (0.9 + 0.1 * difficulty)),
+      AtkCF: Math.round(challengeAttack(stageOf(level)) * (1.3 + 0.25 * difficulty)),
+      // Heroes who have several cores from the start become stronger more quickly than in the other challenges.
+      HPCF: Math.round(200 * stageOf(level) ** 2.5 * (1.45 + 0.3 * difficulty)),
       Reward1: goods({
         PromotionStone: 15 * (level + difficulty),
         Diamond: 20 + 5 * (level + difficulty),
