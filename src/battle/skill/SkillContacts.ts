@@ -33,6 +33,8 @@ export class SkillContacts {
   readonly pulled: Target[] = [];
 
   readonly #table = new TouchTable();
+  /** Monsters that came back into lasting damage before it may hurt them again. */
+  readonly #waiting = new Set<Target>();
   readonly #pos = new Vec2();
   #hasGrown = false;
   #hasRebounded = false;
@@ -59,13 +61,20 @@ export class SkillContacts {
     this.touchedUuids = this.skill.Config.TouchedUuids ?? [];
     this.touchCount = 0;
     this.pulled.length = 0;
+    this.#waiting.clear();
     this.#table.clear();
     this.#hasGrown = false;
   }
 
   update(dt: number): void {
     const { Config, owner } = this.skill;
-    if (Config.HurtMode === E_HurtMode.Interval && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
+    if (Config.HurtMode !== E_HurtMode.Interval || owner.stats.getSkillDuration(Config) <= 0) return;
+    this.#table.pass(dt);
+    for (const target of this.#waiting) {
+      if (this.#table.isBlocked(target.uuid)) continue;
+      this.#waiting.delete(target);
+      this.meet(target);
+    }
   }
 
   /** `Target.uuid` of the monsters that the skill cannot hit any more. */
@@ -111,6 +120,7 @@ export class SkillContacts {
     const target = other.node.getComponent(Slime);
     if (!target) return;
     const { Config } = this.skill;
+    this.#waiting.delete(target);
     if (Config.Duration > 0 && target.uuid !== Config.BornNodeUuid && !this.#isInAnother(other)) target.dots.removeDotHarm(Config.Id);
     if (!Config.TornadoIsAllScreen) this.#letGo(target);
     if (Config.AtkMode === E_AtkMode.Laser1) this.penNum = Math.min(this.penNum + 1, Config.PenNum + Config.PenNumAdd);
@@ -136,7 +146,10 @@ export class SkillContacts {
       this.#meetDying(target);
       return;
     }
-    if (this.#table.isBlocked(target.uuid)) return;
+    if (this.#table.isBlocked(target.uuid)) {
+      if (HurtMode === E_HurtMode.Interval) this.#waiting.add(target);
+      return;
+    }
     // Harmless skills trigger others at every touch, and some skills hit at every contact, so both are never blocked.
     if (!traits.isHarmless && HurtMode !== E_HurtMode.Contact)
       this.#table.block(target.uuid, HurtMode === E_HurtMode.Interval ? Config.DmgInterval / MILLIS : undefined);
