@@ -32,8 +32,9 @@ export class Friends {
 
   constructor(private readonly user: UserCtrl) {}
 
-  CS_Friend_FriendList(): void {
-    Server.request(Msg_Protocol.Friend_FriendList, null, (answer) => this.SC_Friend_FriendList(answer));
+  /** `wait`: whether the loading mask covers the screen. */
+  CS_Friend_FriendList(wait = true): void {
+    Server.request(Msg_Protocol.Friend_FriendList, null, (answer) => this.SC_Friend_FriendList(answer), undefined, { wait });
   }
 
   SC_Friend_FriendList({ FriendList, LeftGiftTime }: CSFriendList): void {

@@ -79,6 +79,19 @@ test('an open list of friend requests follows what other players do', () => {
   expect([shownAfter(people(2), { SystemId: types }), shownAfter([], { OffSystemId: types })]).toEqual([2, 0]);
 });
 
+test('the open list of friends shows who has accepted meanwhile, except while friends are chosen to be removed', () => {
+  answers['friend.list'] = { FriendList: people(1), LeftGiftTime: 10 };
+  const dialog = open('UI_FriendDlg');
+  const shownLater = (count: number): number => {
+    answers['friend.list'] = { FriendList: people(count), LeftGiftTime: 10 };
+    frames(2, 10);
+    return dialog.list_friend.numItems;
+  };
+  expect(shownLater(2)).toBe(2);
+  tap(dialog, 'btn_to_delete');
+  expect(shownLater(3)).toBe(2);
+});
+
 test('a refreshed list keeps its position, and goes back to the first row for other content', () => {
   const dialog = open('UI_FriendDlg');
   dialog.ctrl_page.selectedIndex = 1;

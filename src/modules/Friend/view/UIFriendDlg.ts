@@ -17,6 +17,8 @@ declare module '../../../framework' {
 }
 
 const MOST = 100;
+/** Seconds between two looks for players who have accepted a request: no push tells. */
+const LOOK = 10;
 
 /** Friends and their gifts, recommended players, and blocked players. */
 @bindUI()
@@ -49,6 +51,10 @@ export class UIFriendDlg extends UI_FriendDlg {
     this.onRedVisible(E_FightRedKey.FriendAdd, this.red_btn_add);
     this.onRedVisible(E_FightRedKey.FriendGift, this.red_btn_get);
 
+    this.schedule(() => {
+      // A new list would clear the choice of friends to remove.
+      if (!this.ctrl_page.selectedIndex && !this.ctrl_delete.selectedIndex) friends.CS_Friend_FriendList(false);
+    }, LOOK);
     askFriends();
     friends.CS_Friend_RecommendFriends();
     friends.CS_Friend_BlockList();
@@ -64,6 +70,8 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   refreshFriends(): void {
     const { friendList, todayGiveLeftTime } = fm.userCtrl.friends;
+    // A new friend moves the other rows.
+    if (friendList.length !== this.list_friend.numItems) this.ignoreTaps([this.list_friend]);
     enterRows(this.list_friend, friendList.length);
     this.ctrl_empty1.selectedIndex = friendList.length ? 0 : 1;
     UI.setVars(this.lbl_friend_cnt, { v: friendList.length, v1: MOST });
