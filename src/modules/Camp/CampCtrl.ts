@@ -278,11 +278,13 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     Server.request(Msg_Protocol.Guild_GuildShopBuy, { ShopId, Num }, () => this.CS_Guild_Page());
   }
 
-  CS_Guild_BargainPage(): void {
-    Server.request(Msg_Protocol.Guild_BargainPage, null, (page) => {
+  /** `wait`: whether the loading mask covers the screen. */
+  CS_Guild_BargainPage(wait = true): void {
+    const done = (page: SCBargainPage): void => {
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBargain);
       this.SC_Guild_Bargain(page);
-    });
+    };
+    Server.request(Msg_Protocol.Guild_BargainPage, null, done, undefined, { wait });
   }
 
   CS_Guild_Bargain(): void {

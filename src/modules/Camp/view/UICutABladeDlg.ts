@@ -14,6 +14,9 @@ declare module '../../../framework' {
   }
 }
 
+/** Seconds between two looks for price cuts by other members: no push tells. */
+const LOOK = 10;
+
 /** Pages of `ctrl_state`. */
 enum E_State {
   Cut,
@@ -31,6 +34,7 @@ export class UICutABladeDlg extends UI_CutABladeDlg {
     this.onEmitter(fm.campCtrl, E_CampCtrl.CutInfo, this.refresh);
     this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     this.schedule(() => this.countDown(), 1);
+    this.schedule(() => fm.campCtrl.CS_Guild_BargainPage(false), LOOK);
     this.list_cut.setVirtual();
     this.PopUp();
     fm.campCtrl.CS_Guild_BargainPage();
