@@ -90,6 +90,8 @@ export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
 /** Makes the player a member and withdraws all applications. */
 export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosition.Normal): void {
   withdraw(p, x);
+  // The push makes the clients of officers request the guild's page again.
+  for (const id of officersOnline(guild, x)) x.push(x.player(id), 'guild.push', { PushReason: 2, NewPostion: positionOf(guild, id) });
   guild.members[p.userId] = newMember(position, now());
   p.guildId = guild.id;
   count(p, Task.CampJoin);
@@ -155,8 +157,12 @@ export function removeApplication(userId: number, guild: Guild, x: Context): voi
  * higher number lights a dot again. Members who may accept applications have one.
  */
 function checkDots(guild: Guild, x: Context): void {
-  for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
+  for (const id of officersOnline(guild, x)) x.player(id);
 }
+
+/** Members who are online and may accept applications. */
+const officersOnline = (guild: Readonly<Guild>, x: Context): number[] =>
+  memberIds(guild).filter((id) => x.isOnline(id) && rightsOf(guild, id)?.Apply);
 
 /** Makes the player a member and tells the client. */
 export function admit(p: Player, guild: Guild, x: Context): void {

@@ -43,6 +43,7 @@ export type Founding = Pick<SCGuildInfo, 'GuildName' | 'Notice' | 'GuildFlag' | 
 enum E_PushReason {
   Left = -1,
   Joined = 1,
+  /** Officers also get this when somebody has joined. */
   NewPosition = 2,
 }
 
@@ -130,7 +131,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
       this.emit(E_CampCtrl.JoinCamp);
       // A leader's answer may come long after the application.
       fm.uiCtrl.showMsgTxt('你已加入营地');
-    } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo();
+    } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo(false);
     else if (PushReason === E_PushReason.Left) {
       this.#leave();
       fm.uiCtrl.showMsgTxt('你已离开营地');
@@ -159,12 +160,13 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
 
   // ---- guild data ----
 
-  CS_Guild_GetGuildInfo(): void {
+  /** `wait`: whether the loading mask covers the screen. */
+  CS_Guild_GetGuildInfo(wait = true): void {
     // The push that the player was removed may have been lost with the connection.
     const failed = ({ Message }: Status): void => {
       if (Message === NO_GUILD && this.guildId > 0) this.#leave();
     };
-    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info), failed);
+    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info), failed, { wait });
   }
 
   SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
