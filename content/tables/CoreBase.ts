@@ -96,7 +96,7 @@ const companions: Core[] = [
   { id: 50003, name: '火龙', quality: 5, element: 2, desc: '召唤火龙横扫战场。', skill: '火龙', bullets: [5003011, 5003013] },
   { id: 60001, name: '重击', quality: 4, element: 1, desc: '一记重拳震退前方敌人。', skill: '冲击', bullets: [6001011] },
   { id: 70001, name: '暗影', quality: 4, element: 6, desc: '会自己寻找目标的暗影弹。', skill: '暗影弹', bullets: [7001011] },
-  { id: 70002, name: '暗光', quality: 5, element: 6, desc: '一道穿透一切的暗影光束。', skill: '暗影光束', bullets: [7002011] },
+  { id: 70002, name: '暗光', quality: 5, element: 6, desc: '一道咬住对手不放的暗影光束。', skill: '暗影光束', bullets: [7002011] },
   {
     id: 70003,
     name: '影潮',
