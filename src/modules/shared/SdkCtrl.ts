@@ -249,14 +249,14 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   CS_Video_GetReward(VideoType: number, ActivityId = '', done?: () => void): void {
     this.track_ad_log(VideoType, 2);
-    const before = this.letTimes.get(VideoType) ?? 0;
+    const before = this.letTimes.get(VideoType);
     const told = (): void => {
       this.SC_Video_GetReward(VideoType);
       done?.();
     };
     // The player has watched the video: after a lost answer the number of videos left tells whether the reward was given.
     const failed = ({ Code }: Status): void => {
-      if (Code === StatusCode.Failed) return;
+      if (Code === StatusCode.Failed || before === undefined) return;
       const check = (_jump: number, left: number): void => {
         if (left < before) told();
         else this.CS_Video_GetReward(VideoType, ActivityId, done);
