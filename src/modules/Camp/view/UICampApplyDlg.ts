@@ -4,7 +4,7 @@ import { bindUI, fm, LayerType } from '../../../framework';
 import { E_SystemCtrl } from '../../System/E_System';
 import { E_Application, EVERYBODY } from '../CampCtrl';
 import { E_CampCtrl } from '../E_Camp';
-import { decide } from '../rights';
+import { decide, ownRights } from '../rights';
 import type { UICampApplyItem } from './UICampApplyItem';
 
 declare module '../../../framework' {
@@ -28,6 +28,7 @@ export class UICampApplyDlg extends UI_CampApplyDlg {
     this.onEmitter(campCtrl, E_CampCtrl.ApplyList, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.ChangeAutoJoin, this.refreshTick);
     this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.close);
+    this.onEmitter(campCtrl, E_CampCtrl.CampInfo, () => ownRights()?.Apply !== 1 && this.close());
     this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.GuildApplication) && ask());
     this.refreshTick();
     this.PopUp();
