@@ -1,4 +1,4 @@
-import { closeSync, fdatasync, mkdirSync, openSync, statSync } from 'node:fs';
+import { closeSync, fdatasync, mkdirSync, openSync, statfsSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import Database from 'libsql';
@@ -35,6 +35,8 @@ export interface Changes {
 
 /** Pages of 4 KB in the log after which SQLite moves them into the database. */
 const longestLog = 16_000;
+/** Bytes that SQLite needs beside the log, for its index. */
+const leastSpace = 65_536;
 
 /**
  * All records, in memory and in an SQLite database with a row for each field. `change` hands a record out for change;
@@ -63,6 +65,9 @@ export class Store {
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
+    const { bavail, bsize } = statfsSync(folder);
+    // With such small blocks SQLite would end the process without a message.
+    if (bsize < 4096 && bavail * bsize < leastSpace) throw new Error(`the disk is full: ${folder}`);
     this.lock = lock(folder);
     const file = join(folder, 'records.db');
     try {
