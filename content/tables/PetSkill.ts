@@ -5,6 +5,9 @@ const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star
 /** Entries of the last pet's skill: the card that is learnt at the start, and more critical damage by star. */
 const learnCard = petEntry(204, 8);
 const critDamage = (star: number): number => petEntry(205, star);
+/** Entries of the second pet's skill: one or two more cards at the start, and more damage by star. */
+const moreCards = (cards: number): number => petEntry(202, 5 + cards);
+const moreDamage = (star: number): number => petEntry(206, star);
 
 interface Skill {
   pet: number;
@@ -29,9 +32,9 @@ const skills: Skill[] = [
     pet: 202,
     name: '预习',
     icon: 'life_angel',
-    text: '主线、无尽和打龙开战时，多选{0}张技能卡',
-    values: [1, 1, 1, 2, 2, 2],
-    change: (cards) => change('AddStartOffers', [], cards),
+    text: '伤害+{0}%；主线、无尽和打龙开战时多选1张技能卡，3星起2张',
+    values: [2, 3, 4, 5, 6, 7],
+    change: (_, star) => all(moreCards(star < 3 ? 1 : 2), moreDamage(star)),
   },
   {
     pet: 203,
@@ -53,6 +56,8 @@ const skills: Skill[] = [
 
 export const petChanges = [
   ...skills.flatMap(({ pet, values, change }) => values.map((value, star) => ({ Id: petEntry(pet, star), ...change(value, star) }))),
+  ...[1, 2].map((cards) => ({ Id: moreCards(cards), ...change('AddStartOffers', [], cards) })),
+  ...[0, 1, 2, 3, 4, 5].map((star) => ({ Id: moreDamage(star), ...raise('DmgCF', 100 * (2 + star)) })),
   { Id: learnCard, ...teachMore(1103, 1001011, 'DmgCF', 1000) },
   ...[1, 2, 3, 4, 5].map((star) => ({ Id: critDamage(star), ...raise('CritDmgCF', 500 * star) })),
 ];
