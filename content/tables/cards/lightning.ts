@@ -78,7 +78,10 @@ export const lightning: Deck[] = [
         change('AddElementChains', 3001011),
       ),
     ],
-    entry: { text: '不必先学弹射，也会出现{金色电光}', changes: [change('SetCardConditions', 3109, 1, 3101)] },
+    entry: {
+      text: '不必先学弹射，也会出现{金色电光}；连锁闪电暴击率{+10%}',
+      changes: [change('SetCardConditions', 3109, 1, 3101), add(3001011, 'CritRateAdd', 1000)],
+    },
   },
   {
     core: 30002,
