@@ -53,7 +53,7 @@ const skills: Skill[] = [
     changes: (star) => [
       shots(2001011, 201, 600, 18, 3, 8, 9000 + 1350 * star),
       // Bottles.
-      change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 1000),
+      change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 800),
     ],
   },
   {
