@@ -12,6 +12,7 @@ import {
   numberOf,
   once,
   type Player,
+  plain,
   power,
   Reason,
   Red,
@@ -184,7 +185,7 @@ const claimsLeft = (p: Player): number => giftsADay - counter(p, 'friend:taken',
  * order up to the day's limit. Simulated players have the lowest ids.
  */
 const known = (p: Player, test: (friend: Friend) => boolean | undefined): number[] =>
-  Object.entries(p.friends)
+  Object.entries(plain(p).friends)
     .flatMap(([id, friend]) => (test(friend) ? Number(id) : []))
     .sort((a, b) => b - a);
 export const related = (p: Player, state: Relation): number[] => known(p, (friend) => friend.state === state);
