@@ -1,14 +1,16 @@
 import { E_GlobalConfigKey, E_ItemId } from '../content/vocabulary';
 import { hash } from './core/chance';
-import { now, setOffset } from './core/clock';
+import { now, numberOf, setOffset } from './core/clock';
 import { ItemType } from './core/codes';
 import { fill } from './core/fields';
+import type { Guild } from './core/Guild';
 import { newGem, newPiece } from './core/gear';
 import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
 import { newWorld, type World } from './core/World';
 import { fields, grown as growFeatures } from './rules';
+import { guildDamage } from './rules/guildBoss';
 import type { Kind, Records, Store } from './Store';
 import { simulatedGuilds } from './simulatedGuilds';
 import { giveUsual } from './usual';
@@ -77,11 +79,18 @@ export function newcomer(who: Who, opened: number): Player {
   return p;
 }
 
-/** Adds to saved records what a newer version of the game needs: missing fields, and simulated guilds. */
+/** Adds to saved records what a newer version of the game needs: missing fields, the guilds' damage of the day, and simulated guilds. */
 export function complete(store: Store): void {
   const { opened } = store.get('world', 0) as World;
   completeRecord(store, 'world', 0, newWorld(opened));
   for (const [id, p] of store.all('player')) completeRecord(store, 'player', id, blank(p));
+  for (const [id, { damage, members }] of store.all('guild')) {
+    if (damage) continue;
+    // Without it, the chests that today's fights have opened would be lost.
+    const people = Object.keys(members).flatMap((member) => store.get('player', Number(member)) ?? []);
+    const n = people.reduce((sum, p) => sum + (p.sim ? 0 : guildDamage(p)), 0);
+    (store.change('guild', id) as Guild).damage = { day: numberOf('day'), n };
+  }
   if (!store.all('guild').size) {
     const everybody = [...store.all('player').keys()].map((id) => store.change('player', id) as Player);
     for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);

@@ -18,8 +18,8 @@ export interface Guild {
   log: Happening[];
   /** Price cuts for the day's bargain. */
   cuts: { day: number; list: Cut[] };
-  /** Damage to the day's boss, also by players who have left since. Older guilds lack it until their next fight. */
-  damage?: { day: number; n: number };
+  /** Damage to the day's boss, also by players who have left since. */
+  damage: { day: number; n: number };
 }
 
 export interface Member {
@@ -67,6 +67,7 @@ export const newGuild = (id: number, founding: Founding, at: number): Guild => (
   asked: { n: 0, at },
   log: [],
   cuts: { day: 0, list: [] },
+  damage: { day: 0, n: 0 },
 });
 
 export const newMember = (position: number, joined: number): Member => ({

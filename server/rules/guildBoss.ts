@@ -158,7 +158,7 @@ function score(p: Player, dealt: number, x: Context): void {
 }
 
 /** Today's damage by players, who may have left since. */
-const playersDamage = ({ damage }: Readonly<Guild>): number => (damage?.day === numberOf('day') ? damage.n : 0);
+const playersDamage = ({ damage }: Readonly<Guild>): number => (damage.day === numberOf('day') ? damage.n : 0);
 
 /** A player's damage to the guild's boss today. Simulated players fight once a day; their damage depends on attack and life. */
 export function guildDamage(who: Readonly<Player>): number {

@@ -108,5 +108,5 @@ test('damage to the boss counts for the guild for which it was dealt, also after
   ask('guild.boss.end', { Damage: 100_000 });
   join();
   expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 100_000, GuildDamage: 0 });
-  expect(first.damage?.n).toBe(100_000);
+  expect(first.damage.n).toBe(100_000);
 });

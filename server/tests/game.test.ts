@@ -7,7 +7,7 @@ import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { hostOf, isOwnPage } from '../callers';
-import { grant, type Player, Red, Task, type World } from '../core';
+import { type Guild, grant, type Player, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
@@ -101,12 +101,17 @@ test('records that were saved before a field was added get the field at the logi
   const a = await server.join('veteran');
   const { UserInfo } = await a.ask('main.scene');
   const now = await server.state('veteran');
+  const founder = await server.join('full-founder');
+  await founder.ask('guild.create', { GuildName: '老营地', Notice: '', GuildFlag: 1, GuildFlag2: 1, AutoJoin: 1 });
+  await founder.ask('guild.boss.start');
+  await founder.ask('guild.boss.end', { Damage: 3_000_000 });
   await server.restart(async (data) => {
     const store = new Store(data);
     for (const id of store.all('player').keys()) {
       const p = store.change('player', id) as Player;
       for (const name of [...Object.keys(fields), 'best', 'mails', 'cards']) delete p[name as 'fight'];
     }
+    for (const id of store.all('guild').keys()) delete (store.change('guild', id) as Partial<Guild>).damage;
     delete (store.change('world', 0) as Partial<World>).switches;
     store.save();
     await store.close();
@@ -114,6 +119,8 @@ test('records that were saved before a field was added get the field at the logi
   const b = await server.join('veteran');
   expect((await b.ask('main.scene')).UserInfo).toEqual(UserInfo);
   expect(Object.keys(await server.state('veteran')).sort()).toEqual(Object.keys(now).sort());
+  // What was counted for it before still opens the guild's chests.
+  expect((await (await server.join('full-founder')).ask('guild.boss.page')).GuildDamage).toBe(3_000_000);
 });
 
 test('players who had won all main tasks are offered the ones that were added, and only once', async () => {
