@@ -99,8 +99,8 @@ export default defineConfig({
     // Only for what hangs: on a busy computer everything takes ten times as long.
     testTimeout: 900_000,
     hookTimeout: 900_000,
-    // A browser run keeps several processes busy.
-    maxWorkers: '75%',
+    // A browser run keeps several processes busy. A number here would win over that of the command line.
+    maxWorkers: process.argv.some((part) => part.startsWith('--maxWorkers')) ? undefined : '75%',
     expect: { poll: { timeout: 300_000 } },
     projects: [
       {
