@@ -77,9 +77,10 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   // The last battle stops, so that it draws none of the new random numbers.
   const before = currentScene();
   if (before) before.active = false;
-  // Always the same day: the guild's boss, for instance, changes daily.
-  wall = new Date(2026, 0, 1, 9).getTime();
-  setOffset(Math.round((wall - Date.now()) / 1000));
+  wall = Date.UTC(2026, 0, 1);
+  // The server always has the same day, because the guild's boss changes daily. It is far from the client's day, so that no
+  // timer for the next gift keeps the process running.
+  setOffset(Math.round((new Date(2026, 11, 31, 9).getTime() - Date.now()) / 1000));
   setSources({ random: seeded(seed), wall: () => wall });
   // No player is there to choose cards.
   GameConfig.instance.OpenAutoChooseSkill = true;

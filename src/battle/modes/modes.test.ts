@@ -13,7 +13,7 @@ test.each<[kind: keyof typeof T_GameMode, route: string, ground: string, mapId: 
   ['Endless', 'endless.endless.start', 'endless', 0],
   ['Boss', 'boss.trial.battle.start', '1', 900],
   ['Snake', 'dragon.fight.start', '1', 1],
-  ['Crusade', 'guild.boss.start', '6', 0],
+  ['Crusade', 'guild.boss.start', '7', 0],
   ['Talent', 'talent.fight.start', '1', 1],
   ['Pet', 'wave.start', '4', 1],
   ['Pvp', 'pvp.battle.start', '5', 0],
