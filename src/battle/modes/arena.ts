@@ -12,7 +12,7 @@ const SAND = groundOf('5');
 /** The opponent's hp grow faster than the might of both, like the damage of heroes: a fight takes about 50 seconds at any level. */
 const endurance = (might: number): number => Math.floor(0.18 * might ** 1.9);
 /** His attack grows more slowly than the might of both, because the hp of heroes do, too, and later cards hit harder. */
-const force = (might: number): number => 150 * Math.sqrt(might);
+const force = (might: number): number => 175 * Math.sqrt(might);
 /** Fewer than in a trial, because players fight several duels a day. */
 const CHOICES = 3;
 /** `MonsterSkill` row by which the opponent walks up and down. */
