@@ -9,7 +9,7 @@ export const monsterLife = (stage: number): number => {
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.17 * x + 0.0008 * x ** 2));
+  return Math.round(10000 * (1 + 0.18 * x + 0.0008 * x ** 2));
 };
 
 /**
