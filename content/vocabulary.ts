@@ -228,6 +228,9 @@ export enum E_CampPosition {
   Boss = 9,
 }
 
+/** Refusal of requests that need a guild. The client recognises by it that the player has none any more. */
+export const NO_GUILD = '请先加入营地';
+
 /** The hero's own core, which everybody has; row of the table CoreBase. */
 export const HERO_CORE = 10001;
 

@@ -1,4 +1,4 @@
-import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
+import { E_CampPosition, E_ItemId, NO_GUILD } from '../../content/vocabulary';
 import type { Context } from './Context';
 import { now, numberOf } from './clock';
 import { Task } from './codes';
@@ -20,7 +20,7 @@ type People = Context['people'];
 /** The player's guild, for reading. Refuses the request without a guild. */
 export function guildOf(p: Player, x: Context): Readonly<Guild> {
   const guild = x.guilds.get(p.guildId);
-  if (!guild) throw new Refusal('请先加入营地');
+  if (!guild) throw new Refusal(NO_GUILD);
   return guild;
 }
 

@@ -64,10 +64,9 @@ const pet: Ladder = {
   paid: Reason.WaveBattleReward,
   swept: Reason.WaveSweep,
   minors: (floor) =>
-    spawnsOf(wavesOf(floor)).reduce(
-      (sum, { Nums, Count, WaveGroup }) => sum + Nums * (find('WaveGroup', WaveGroup)?.GroupList.length ?? Count),
-      0,
-    ),
+    wavesOf(floor)
+      .flatMap(spawnsOf)
+      .reduce((sum, { Nums, Count, WaveGroup }) => sum + Nums * (find('WaveGroup', WaveGroup)?.GroupList.length ?? Count), 0),
   isPossible: (floor, seconds, p) => isPassable(wavesOf(floor), seconds, p),
 };
 
@@ -119,7 +118,9 @@ export const routes = {
   'wave.end'(p, body, x) {
     const answer = end(p, pet, body, x);
     const StageId = p.fight?.id ?? 0;
-    const there = spawnsOf(wavesOf(StageId)).map(({ MonsterId }) => lookOf(MonsterId));
+    const there = wavesOf(StageId)
+      .flatMap(spawnsOf)
+      .map(({ MonsterId }) => lookOf(MonsterId));
     meet(p, new Set(there.filter((look) => body.Codex.includes(look))));
     return { ...answer, StageId };
   },
@@ -177,19 +178,18 @@ function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
 
 const linesOf = (floor: number): readonly Row<'Dungeon1Area'>[] => rowsWith('Dungeon1Area', 'Stage', floor);
 const wavesOf = (floor: number): readonly Row<'Wave'>[] => rowsWith('Wave', 'Stage', floor);
-const spawnsOf = (waves: readonly Pick<Row<'Wave'>, 'WaveMonster'>[]): Row<'WaveMonster'>[] =>
-  waves.flatMap(({ WaveMonster }) => WaveMonster.map((id) => row('WaveMonster', id)));
+const spawnsOf = ({ WaveMonster }: Row<'Wave'>): Row<'WaveMonster'>[] => WaveMonster.map((id) => row('WaveMonster', id));
 
 /** Whether all monsters of the waves can have appeared in this time, and their bosses can have fallen. */
 function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): boolean {
   let time = 0;
   let life = 0;
-  for (const { WaveMonster, HPCF } of waves) {
-    const spawns = spawnsOf([{ WaveMonster }]);
+  for (const wave of waves) {
+    const spawns = spawnsOf(wave);
     time += Math.max(...spawns.map(({ Nums, WaitTime, InverTime, WaveTime }) => (Nums ? WaitTime + InverTime * Nums : WaveTime)));
     for (const { MonsterId, Nums, Count } of spawns) {
       const { Avatar, Hp } = row('Monster', MonsterId);
-      if (find('Pokedex', Avatar)?.Type === E_MonsterType.Boss) life += (Nums * Count * Hp * HPCF) / WHOLE;
+      if (find('Pokedex', Avatar)?.Type === E_MonsterType.Boss) life += (Nums * Count * Hp * wave.HPCF) / WHOLE;
     }
   }
   return time <= MILLIS * fastestSpeed * seconds && life <= mostDamage(seconds, p);

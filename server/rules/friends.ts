@@ -162,7 +162,7 @@ export function due(p: Player, x: Context): void {
     if (hasAll(p) || hasAll(other)) part(p, other);
     else befriend(p, other);
   }
-  if (!hasFriends(p) || hasAll(p)) return;
+  if (!mayHaveFriends(p) || hasAll(p)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
   const [other] = strangers(p, x, isSimulated);
@@ -170,7 +170,7 @@ export function due(p: Player, x: Context): void {
 }
 
 /** Whether the player can see friend requests and invitations. */
-export const hasFriends = ({ unlocked }: Readonly<Player>): boolean => unlocked.includes(E_OpenId.Friend);
+export const mayHaveFriends = ({ unlocked }: Readonly<Player>): boolean => unlocked.includes(E_OpenId.Friend);
 
 /** Whether they are two players who do not block each other. */
 export const mayMeet = (p: Player, other: Readonly<Player>): boolean =>
@@ -232,7 +232,7 @@ function part(p: Player, other: Player): void {
 
 /** Recommended friends: up to half of them real players who still play, who are rarely among the nearest. */
 function recommended(p: Player, x: Context): number[] {
-  const real = strangers(p, x, (other) => stillPlays(other) && hasFriends(other));
+  const real = strangers(p, x, (other) => stillPlays(other) && mayHaveFriends(other));
   return [...real.slice(0, mostShown / 2), ...strangers(p, x, isSimulated)].slice(0, mostShown);
 }
 

@@ -149,8 +149,7 @@ function score(p: Player, dealt: number, x: Context): void {
   const guild = x.guild(p.guildId);
   const before = totalDamage(guild, x.people);
   guild.damage = { day: numberOf('day'), n: playersDamage(guild) + dealt };
-  const after = totalDamage(guild, x.people);
-  if (!rows('CampBossReward').some(({ Type, Damage }) => Type !== OWN && before < Damage && Damage <= after)) return;
+  if (!rows('CampBossReward').some(({ Type, Damage }) => Type !== OWN && before < Damage && Damage <= before + dealt)) return;
   // The guild has reached another chest, also for members who have no fights left.
   for (const id of memberIds(guild))
     if (id !== p.userId && x.isOnline(id))

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus, NO_GUILD } from '../../content/vocabulary';
 import type { RewardBase, TaskInfo } from '../../src/auto/messages';
 import {
   type Context,
@@ -317,7 +317,7 @@ const guildBoxStatus = (p: Player, { Id, Pos }: Row<'CampTaskBox'>): E_RewardSta
   status(guildPoints(p) >= Pos, counter(p, guildBoxKey(Id), 'day'));
 
 function guildPage(p: Player) {
-  if (!isMember(p)) throw new Refusal('请先加入营地');
+  if (!isMember(p)) throw new Refusal(NO_GUILD);
   return {
     Type: page.guild,
     TaskInfo: rows('CampTask').map((task) => taskInfo(task, value(p, task, 'day'), guildStatus(p, task))),

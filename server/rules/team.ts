@@ -33,7 +33,7 @@ import {
   topUp,
 } from '../core';
 import { areaList, countMonsters, part, resource } from './battle';
-import { hasFriends, mayMeet, peopleInfo, Relation, related } from './friends';
+import { mayHaveFriends, mayMeet, peopleInfo, Relation, related } from './friends';
 
 const tickets = 2;
 /** A random teammate is one of so many players with the nearest highest stage. */
@@ -112,7 +112,7 @@ export const routes = {
   'team.battle.invite.list'(p, _body, x) {
     const hour = Math.floor(now() / 3600);
     const online = [...x.people.values()].filter(
-      (other) => mayMeet(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && hasFriends(other)),
+      (other) => mayMeet(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && mayHaveFriends(other)),
     );
     const friends = related(p, Relation.Friends);
     const near = byDistance(p, online);
@@ -157,7 +157,7 @@ export const routes = {
 
   'team.battle.start'(p, { StageId, InvitePlayerId }, x) {
     const stage = row('TeamStage', StageId);
-    if (stage.Id > nextStage(p).Id || (!hasFriends(p) && !x.testMode)) throw new Refusal('IS_UNLOCK');
+    if (stage.Id > nextStage(p).Id || (!mayHaveFriends(p) && !x.testMode)) throw new Refusal('IS_UNLOCK');
     const partner = x.people.get(Number(InvitePlayerId));
     if (!partner || !p.willing.includes(partner.userId)) throw new Refusal('请先邀请队友');
     const way = row('Stage', stage.StageId);

@@ -59,7 +59,7 @@ export class StatSetUp {
     const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
     cards.bring(attr);
     stats.take(attr);
-    entries.bring(attr.SkillList.filter(Boolean));
+    entries.bring(attr.SkillList);
     // These two factors override what skill entries have changed.
     stats.putPlayerStat('AtkCF', WHOLE * heroAtkCF);
     stats.putPlayerStat('HPCF', WHOLE * heroHPCF);

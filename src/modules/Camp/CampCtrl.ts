@@ -1,5 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { LARGEST } from '../../../content/units';
+import { NO_GUILD } from '../../../content/vocabulary';
 import type {
   CSGuildList,
   DragonShop,
@@ -61,8 +62,6 @@ const GUILD_FLAGS = [
   E_SystemRedType.GuildBargain,
   E_SystemRedType.GuildDonate,
 ];
-/** The server's refusal for players without a guild. */
-const NO_GUILD = '请先加入营地';
 /** In place of a user id: all applicants. */
 export const EVERYBODY = 0;
 const GuildListPageSize = 20;

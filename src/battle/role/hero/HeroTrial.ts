@@ -24,7 +24,7 @@ export class HeroTrial {
     hero.actions.changeSkin(id);
     GameData.I.playerInfo = playerTryInfo;
     owner.stats.exchange(attr);
-    owner.entries.bring(attr.SkillList.filter(Boolean));
+    owner.entries.bring(attr.SkillList);
     life.renew();
     game.steering.hideLowHpWarning();
     game.heroPower.changeHSIcon(id);

@@ -8,7 +8,7 @@ import { MonSkill as routes } from '../../data/names';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import { MonSkill } from '../../skill/monster/MonSkill';
-import { FEET } from '../../skill/monster/warnings';
+import { BLINKING, FEET } from '../../skill/monster/warnings';
 import { shootDanmoku } from './Danmaku';
 import { type Plan, planOf } from './plans';
 import type { Slime } from './Slime';
@@ -18,8 +18,6 @@ const LUNGE = { way: 150, seconds: 0.2 };
 const GROUND = -99_999;
 /** Seconds from the end of the warning to the hit. */
 const FALL = 0.1;
-/** Length of a blinking warning in ms, the same for all skills. */
-const BLINKING = 1000;
 
 /** Start height of a boss's shots, relative to the hero. Strips hang down from there. */
 const bossHeights: Readonly<Record<number, number>> = {
@@ -103,7 +101,7 @@ export class Shots {
     const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
     // While the map scrolls, the hero will have moved on when the shot comes down.
-    const seconds = (warningTime || BLINKING) / MILLIS + FALL;
+    const seconds = (warningTime / MILLIS || BLINKING) + FALL;
     const way = speed._bgMove ? Math.min(speed.MoveSpeed * seconds, manager.field.wayTo(this.monster)) : 0;
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;

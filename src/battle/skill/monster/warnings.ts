@@ -7,6 +7,8 @@ import type { MonSkill } from './MonSkill';
 /** Height of the hero's feet, where marks lie, relative to his middle. */
 export const FEET = -50;
 const BLINKS = { count: 5, every: 0.2 };
+/** Seconds of a blinking warning. */
+export const BLINKING = BLINKS.count * BLINKS.every;
 /** Opacity of the hero's followers while there is a mark on the ground. */
 const FAINT = 110;
 const FADE = 0.15;
