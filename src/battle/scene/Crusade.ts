@@ -24,7 +24,6 @@ export class Crusade {
   /** Starts the time when the hero has reached the boss. */
   begin(): void {
     this.initAccuTime = true;
-    this.game.progress.roundTip();
   }
 
   countDown(dt: number): void {

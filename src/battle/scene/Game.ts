@@ -124,6 +124,7 @@ export class Game extends Component {
     const signs = this.#addSigns();
     this.levels.addLevelBar();
     this.progress.initLevel();
+    this.progress.roundTip();
     this.skillBar.initMySkill();
     // If the hero's attributes are known already, the first lines are created at once. What these need is set up before.
     this.bosses.initBossData();
