@@ -269,6 +269,7 @@ export class Game extends Component {
     config.OpenShowHpBar = isOn('OpenShowHpBar');
     config.OpenAutoHeroSkill = isOn('AutoHeroSkill');
     config.OpenChangeBossTimeScale = isOn('OpenChangeBossTimeScale');
+    config.OpenTouchHeroDie = false;
   }
 
   /** The field is drawn smaller than the screen, so everything measured on the screen is longer on the map. */
