@@ -73,8 +73,6 @@ export interface Mode {
 
   // ---- the end ----
 
-  /** What counts instead of a victory. */
-  readonly score?: 'metres' | 'damage';
   /** Sends the result and opens its dialog. Without it, or without an answer, the battle closes at once. */
   report?(game: Game, isWin: boolean): Statistics | undefined;
 }

@@ -12,7 +12,6 @@ export const endless: Mode = {
   begin: ({ counters }) => counters.addAccuHarmEndless(),
 
   isEndless: true,
-  score: 'metres',
   hasProgress: false,
   hasEquipmentChoices: true,
   hasLevels: false,

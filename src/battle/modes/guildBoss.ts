@@ -26,7 +26,6 @@ export const guildBoss: Mode = {
     crusade.initCrusadeTime();
   },
 
-  score: 'damage',
   strength() {
     const { AtkCF, HpCF } = GameData.I.CrusadeData ?? {};
     return { atkCF: AtkCF || 1, hpCF: HpCF || 1 };

@@ -46,10 +46,8 @@ export class Outcome {
   #end(end: End): void {
     if (this.#isOver) return;
     this.#isOver = this.decided = true;
-    const { score, report } = this.game.mode;
-    // In modes that count metres or damage no result is a defeat.
-    const isFeat = end === End.Won || score !== undefined;
-    soundMgr.playEffect(isFeat ? E_AudioKey.WIN : E_AudioKey.FAIL);
+    const { report } = this.game.mode;
+    soundMgr.playEffect(end === End.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
     // This pause never ends: the player leaves the battle from the result dialog.
     this.game.pause.gamePause();
     if (!report) console.warn('没有此模式的结算,模式编号：', GameData.I.GAME_MODE);

@@ -102,7 +102,7 @@ export class Progress {
   /** Called when the map has scrolled by `distance`. */
   add(distance: number): void {
     this.#distance += distance;
-    if (this.game.mode.score === 'metres') this.#showEndless();
+    if (this.game.mode.isEndless) this.#showEndless();
     else if (this.#whole) this.#show();
   }
 

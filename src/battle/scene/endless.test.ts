@@ -16,10 +16,10 @@ const run = (): Promise<HeadlessBattle> =>
     },
   });
 
-test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
-  ['lost', ({ game }) => game.outcome.openFail()],
-  ['ended at the gate', ({ game }) => game.outcome.judgeGameWin()],
-])('an endless run that is %s counts its metres and kills, and is no defeat', async (_, end) => {
+test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey]>([
+  ['lost', ({ game }) => game.outcome.openFail(), E_AudioKey.FAIL],
+  ['ended at the gate', ({ game }) => game.outcome.judgeGameWin(), E_AudioKey.WIN],
+])('an endless run that is %s counts its metres and kills', async (_, end, heard) => {
   const battle = await run();
   const sound = vi.spyOn(soundMgr, 'playEffect');
   const { game, server } = battle;
@@ -36,7 +36,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
   expect(GameConfig.instance.IsPause).toBe(true);
-  expect(sound).toHaveBeenLastCalledWith(E_AudioKey.WIN);
+  expect(sound).toHaveBeenLastCalledWith(heard);
 });
 
 test('monsters of endless runs split into others that stand on no line', async () => {
