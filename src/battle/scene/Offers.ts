@@ -1,4 +1,4 @@
-import { fm, log, uiMgr } from '../../framework';
+import { fm, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
@@ -149,7 +149,7 @@ export class Offers {
   #takeOne(isAL: boolean, core?: number): void {
     const card = this.getRandSkill(this.game.gameMgr.skills.draws.randSkillByWeight(isAL, core));
     if (!card) {
-      log('自动学习技能 失败');
+      console.warn('自动学习技能 失败');
       return;
     }
     EventManager.I.emit(EventName.RECORD_SHOP_CARD, [card]);
