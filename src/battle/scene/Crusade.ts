@@ -1,5 +1,4 @@
 import { log } from '../../framework';
-import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameData } from '../data/GameData';
 import { phaseOf } from '../modes/guildBoss';
 import type { Boss } from '../role/monster/Boss';
@@ -45,7 +44,6 @@ export class Crusade {
     Object.assign(CrusadeData, { CampBossId: round, AtkCF: row.AtkCF, HpCF: row.HPCF });
     this.game.bosses.bar.fill(row.HPCF * CrusadeData.CampBossMonster.Hp);
     boss?.resetBossSkillTimeLine();
-    this.game.gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
     this.game.progress.roundTip();
   }
 }
