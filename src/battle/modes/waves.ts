@@ -31,6 +31,6 @@ export const waves: Mode = {
     // All monsters of waves belong to line 0.
     const result = { FightStat: isWin ? 1 : 2, MonsterKill: gameMgr.monsters.KillMonsCount, Codex: codex.getNewMonsterData(0) };
     deliver((lost) => fm.GameCtrl.requests.CS_Wave_End(result, () => show('UI_TowerResultDlg', { isWin }), lost), GameStart.FightEnd);
-    return { mapId: fm.GameCtrl.petStageId };
+    return { mapId: isWin ? 0 : fm.GameCtrl.petStageId };
   },
 };
