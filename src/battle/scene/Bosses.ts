@@ -35,8 +35,8 @@ export class Bosses {
   readonly bar: BossBar;
   readonly approach: BossApproach;
   #plan: BossSummary | undefined;
-  /** Number of bosses in the level; 0 without a list of them, as in endless runs. */
-  #count = 0;
+  /** Number of bosses in the level. Endless runs have no list of them: there the third boss falls like a last one. */
+  #count = 3;
   #next = 0;
   #fallen = 0;
   /** The living bosses, each as [left, middle, right]. */
@@ -242,7 +242,7 @@ export class Bosses {
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();
-    const isLast = game.waves.isOn ? game.waves.lastWave : !game.mode.isEndless && this.#fallen === this.#count;
+    const isLast = game.waves.isOn ? game.waves.lastWave : this.#fallen === this.#count;
     parts.forEach((part, index) => {
       if (!part.node.isValid) return;
       part.bossDie(isLast, index);
