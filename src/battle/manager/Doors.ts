@@ -32,7 +32,10 @@ export class Doors {
   /** Vertical shift that moves a new door away from the highest one within `APART`; 0: there is none. */
   hasDoorPosY(y: number): number {
     const near = Math.max(...this.#heights.filter((height) => Math.abs(height - y) <= APART));
-    return Number.isFinite(near) ? Math.sign(y - near) * (getRandNum(ASIDE) ?? 0) : 0;
+    if (!Number.isFinite(near)) return 0;
+    const side = Math.sign(y - near);
+    log(side < 0 ? '上方有门' : side > 0 ? '下方有门' : '生成位置有门');
+    return side * (getRandNum(ASIDE) ?? 0);
   }
 
   /** Removes a wall, so that the hero may pass there. */

@@ -46,6 +46,7 @@ export class GameManager {
   readonly performanceOptimizer = PerformanceOptimizer.getInstance();
 
   constructor(readonly game: Game) {
+    log('constructor');
     this.performanceOptimizer.init(this);
   }
 

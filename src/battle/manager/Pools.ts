@@ -1,4 +1,5 @@
 import { type Component, GameNode, NodePool, type Point } from '../../engine';
+import { log } from '../../framework';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from './prefabCache';
 
@@ -35,7 +36,13 @@ export class Pools {
   /** Puts one node of each prefab in `PrefabRoute` into its pool, from the scene's next frame on. */
   preloadEfxPrefab(scene: Component): void {
     for (const [name, path] of Object.entries(PrefabRoute))
-      scene.scheduleOnce(() => getPrefabByRoute(path, (node) => this.putNodePool(name, node)));
+      scene.scheduleOnce(() => {
+        log('preload', path, name);
+        getPrefabByRoute(path, (node) => {
+          log('加载', name);
+          this.putNodePool(name, node);
+        });
+      });
   }
 
   /** Adds a node to the layer's child `holderName`, which is created if needed. A node that is a direct child of the layer stays there. */

@@ -1,4 +1,5 @@
 import { type GameNode, random, type Vec2 } from '../../../../engine';
+import { log } from '../../../../framework';
 import { E_AtkMode } from '../../../data/enums';
 import { GameConfig } from '../../../data/GameConfig';
 import { GameData } from '../../../data/GameData';
@@ -174,7 +175,10 @@ export const launches: { readonly [mode: number]: Send } = {
     launch.skill.flight.Shoot(launch.shot.angle);
   },
 
-  [E_AtkMode.ArcFly2]: (launch) => curve(launch, launch.shot.angle, random() > 0.5 ? 1 : -1),
+  [E_AtkMode.ArcFly2]: (launch) => {
+    log('ArcFly2', launch.shot.angle);
+    curve(launch, launch.shot.angle, random() > 0.5 ? 1 : -1);
+  },
 
   [E_AtkMode.BurstAngle]: allRound(() => 0),
 
@@ -247,6 +251,7 @@ export const launches: { readonly [mode: number]: Send } = {
     const { CoreBaseId, Id } = shot.record;
     const { placement, companions, stats } = engine;
     placement.BaguaShootCount += 1;
+    log('bagua count', placement.BaguaShootCount);
     const pet = companions.otherHeroInfo.get(CoreBaseId);
     const target = byTurns(launch);
     if (pet && target) {
