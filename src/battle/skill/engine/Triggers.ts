@@ -76,7 +76,7 @@ export class Triggers {
   // ---- counting ----
 
   hitTimeAddSkillAddCount(skillId: number, node: GameNode): void {
-    const cast = this.#afterHits.find(({ of }) => of.includes(skillId));
+    const cast = this.#afterHits.find((one) => one.of.includes(skillId));
     if (!cast) return;
     cast.count += 1;
     if (cast.count < cast.all) return;
@@ -95,8 +95,10 @@ export class Triggers {
   }
 
   openKeepTimeAdd(id: number, isOpen: boolean): void {
-    const cast = this.#afterTime.find(({ of }) => of.includes(id));
-    if (cast) Object.assign(cast, { isOpen, count: 0 });
+    const cast = this.#afterTime.find((one) => one.of.includes(id));
+    if (!cast) return;
+    cast.isOpen = isOpen;
+    cast.count = 0;
   }
 
   /** Called when a shot of the skill has been on the field for another `dt` seconds. */
