@@ -73,13 +73,14 @@ export class Effects {
   /** Plays an effect from the pool `kind`. Without `data` the prefab of that name in `PrefabRoute` is used. */
   playSpineEffect(kind: string, pos: Point, parent?: GameNode | null, data?: EffectData, onEnd?: End): GameNode | undefined {
     const place = (node: GameNode): void => this.manager.pools.addChildNode(parent ?? this.#layer, node, kind, pos);
+    const row = data?.url ? (Cfg.get('Effect', data.url, true) as EffectRow | undefined) : undefined;
+    const wanted = row && { ...data, name1: row.SkinName || data?.name1, volume: row.Volume };
     const pooled = this.manager.pools.outNodePool(kind);
     if (pooled) {
       place(pooled);
-      this.#play(pooled, kind, data, onEnd);
+      this.#play(pooled, kind, wanted ?? data, onEnd);
       return pooled;
     }
-    const row = data?.url ? (Cfg.get('Effect', data.url, true) as EffectRow | undefined) : undefined;
     if (data && !row) {
       console.warn('特效表没有id', data.url);
       return undefined;
@@ -89,7 +90,6 @@ export class Effects {
       console.warn(data, '找不到路径');
       return undefined;
     }
-    const wanted = row && { ...data, name1: row.SkinName || data?.name1, volume: row.Volume };
     getPrefabByRoute(path, (node) => {
       place(node);
       node.getComponent(Effect)?.changeEffect(row);
