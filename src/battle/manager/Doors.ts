@@ -8,7 +8,7 @@ import type { GameManager } from './GameManager';
 
 /** Vertical distance that doors keep from each other, unless they are in the same row. */
 const APART = 200;
-const ASIDE = [100, 200];
+const ASIDE = [100, 199];
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
 
