@@ -43,7 +43,7 @@ export class Effects {
     tween(MainCamera).to(SHAKE.seconds, { y: -SHAKE.way }).to(SHAKE.seconds, { y: SHAKE.way }).to(SHAKE.seconds, { y: 0 }).start();
   }
 
-  /** Marks a feat: an elite has fallen, or many monsters at once. */
+  /** Marks a feat: an elite has fallen. */
   showFeat(): void {
     this.screenShake();
     this.playSound(E_AudioKey.FEAT);

@@ -10,24 +10,12 @@ import type { GameManager } from './GameManager';
 /** Range of rows ahead to which a monster can be teleported. */
 const LEAP = [8, 13];
 const NEAREST_LEAP = 5;
-/** Kills within half a second that are a feat, and what is called out. Each feat of a battle needs more than the last. */
-const FEATS: readonly [kills: number, text: string][] = [
-  [10, '十连破！'],
-  [15, '十五连破！'],
-  [20, '二十连破！'],
-  [30, '三十连破！'],
-];
-const FEAT_TIME = 0.5;
 
 /** The living monsters, and choices among them. */
 export class Monsters {
   /** Removals replace the array, so that loops over it can go on while monsters die. */
   SlimesArr: Slime[] = [];
   KillMonsCount = 0;
-
-  /** Battle times of the last kills. */
-  #kills: number[] = [];
-  #feats = 0;
 
   constructor(protected readonly manager: GameManager) {}
 
@@ -59,18 +47,6 @@ export class Monsters {
     const life = this.manager.game.HeroObj?.life;
     life?.killToAddHp();
     if (skillId) life?.skillKillToAddHp(skillId);
-    this.#noticeFeat();
-  }
-
-  #noticeFeat(): void {
-    const { effects, game } = this.manager;
-    const now = game.GameTime;
-    this.#kills = [...this.#kills.filter((time) => now - time < FEAT_TIME), now];
-    const [kills, text] = FEATS[this.#feats] ?? [Infinity, ''];
-    if (this.#kills.length < kills) return;
-    this.#feats += 1;
-    effects.showFeat();
-    game.HeroObj?.label.flyLabSkill(0, text);
   }
 
   /** `scopeType` is an `E_AtkScpoeType`. */
