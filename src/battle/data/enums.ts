@@ -116,7 +116,7 @@ export const E_AttrDesc: Readonly<Record<string, string>> = {
   DefenseCF: '伤害减免',
   FireDmgDefenseCF: '火系伤害减免',
   IceDmgDefenseCF: '冰系伤害减免',
-  LightDmgDefenseCF: '电系伤害减免',
+  LightDmgDefenseCF: '雷系伤害减免',
   WindDmgDefenseCF: '风系伤害减免',
   DarkDmgDefenseCF: '暗系伤害减免',
   PhyDmgDefenseCF: '物理伤害减免',
