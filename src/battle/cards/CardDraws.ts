@@ -139,7 +139,10 @@ export class CardDraws {
       if (!school) break;
       const isLast = rest.length === 1 && drawn.length === count - 1;
       const isNew = limitsNew && school.length === 1 && school[0]?.IsCore === 1;
-      if (isNew) newCores += 1;
+      if (isNew) {
+        log('新技能');
+        newCores += 1;
+      }
       const isTooNew = isNew && newCores > MOST_NEW_CORES && !isLast;
       if (!isTooNew) drawn.push(school);
       const times = drawn.filter((one) => one === school).length;

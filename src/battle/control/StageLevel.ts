@@ -9,7 +9,7 @@ import type {
   TalentArea,
 } from '../../auto/messages';
 import type { AreaRow, GameGuideRow } from '../../auto/tables';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, log } from '../../framework';
 import type { BossEntry, BossSummary, FormationRecord, LevelSummary, LineRecord, PropEntry, PropRecord } from '../contracts';
 import { E_AreaMode, E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -81,6 +81,7 @@ export class StageLevel {
   }
 
   getPetChallengeData(answer: SCWaveStart): void {
+    log('tower', answer);
     GameData.I.PetChallengeData = answer;
   }
 

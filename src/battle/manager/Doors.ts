@@ -45,6 +45,7 @@ export class Doors {
 
   recordEliteData(y: number): void {
     this.#elites.set(y, (this.#elites.get(y) ?? 0) + 1);
+    log('记录精英怪数据', this.#elites);
   }
 
   /** Width of a door that an elite leaves at this height; 0: no elite is recorded there. */

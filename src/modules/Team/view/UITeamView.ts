@@ -1,6 +1,6 @@
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_TeamView } from '../../../auto/Team/UI_TeamView';
-import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType, log, show, UI } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
@@ -40,6 +40,7 @@ export class UITeamView extends UI_TeamView {
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeamBattlePage, this.initLevelData);
     this.onEmitter(TeamCtrl, E_TeamCtrl.TeammalesInfo, this.teammateJoin);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, this.#freshPrice);
+    log(userCtrl.UserName, heroCtrl.useHeroId, umbrixCtrl.wearUmbrixId);
     this.selfHero.setUIData({
       UserName: userCtrl.UserName,
       WearHero: heroCtrl.useHeroId,
