@@ -40,7 +40,7 @@ export class CardPools {
 
   /** Cards that offers and doors draw from. */
   readonly stock = new CardStock();
-  /** Like `stock`, but regardless of core levels. */
+  /** The same, but regardless of core levels. */
   readonly fullStock = new CardStock();
   /** False until `initSkillPool`. Cards learnt before go to `waitLearnSkill`. */
   isReady = false;

@@ -1,7 +1,7 @@
 import type { Card } from '../contracts';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
-/** Cards with this `UnlockLevel` are removed from `fullStock` when the first card is learnt. */
+/** Cards with this `UnlockLevel` are removed from the stock of all levels when the first card is learnt. */
 const HIDDEN = 999;
 
 /** Applies learnt cards, and updates which other cards can be drawn. */
