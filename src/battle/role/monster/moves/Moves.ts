@@ -166,10 +166,11 @@ export class Moves {
     this.#walkSpeed = this.monster.pursuit.isGhost ? 0 : speed;
   }
 
-  /** Updates walking and sprinting. */
+  /** Updates walking and sprinting. A stunned monster does not walk, but slides to the end of its sprint. */
   updateWalk(dt: number): void {
-    if (this.monster.IsDie || this.monster.buffs.IsVertigo()) return;
-    if (this.#walkSpeed) this.#run(this.#walkSpeed * dt);
+    const { IsDie, buffs } = this.monster;
+    if (IsDie) return;
+    if (this.#walkSpeed && !buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
     this.#updateMonSprint(dt);
   }
 

@@ -170,10 +170,11 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       monster.buffs.vertigoTime = 0.4;
       hit();
       near(follow(monster, 0.5).at(-1)?.y, 400, 1);
-      // After a hit the monster runs nearer, then rests. Further hits do not drive it on.
+      // After a hit the monster runs nearer, then rests. Further hits do not drive it on, and a stun does not stop it.
       hit();
       follow(monster, 0.2);
       hit();
+      monster.buffs.vertigoTime = 0.5;
       near(follow(monster, 0.8).at(-1)?.y, 400 - 440 * 0.3);
       monster.node.y -= 120;
       battle.run(3);
