@@ -53,9 +53,7 @@ export class LvBar extends Component {
       this.#bounce();
     }
     this.#update();
-    const { waves, layers } = fm.GameCtrl.GameMgr.game;
-    // A level is as long as a wave.
-    this.labExp.text = waves.isOn ? layers.LabProgress.text : `${oneDecimal(exp)}/${oneDecimal(need)}`;
+    this.labExp.text = `${oneDecimal(exp)}/${oneDecimal(need)}`;
     if (GameConfig.instance.HeroLevel >= this.MaxLevel) this.fullLevel();
   }
 
