@@ -173,7 +173,8 @@ export class MonsterLife {
     defence.shieldTime -= 1;
     defence.shieldEffect(defence.shieldTime > 0 ? 'animation' : 'hide');
     soundMgr.playEffect(E_AudioKey.SHIELD);
-    this.updateHpBar(0, false, E_HurtLabelType.M);
+    // The hp have not changed, so no bar appears.
+    this.#hpBar?.jumpHarmLabel(0, false, E_HurtLabelType.M);
     return true;
   }
 
