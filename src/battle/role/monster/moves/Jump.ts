@@ -77,6 +77,7 @@ export class Jump {
     if (distance < (this.#isHoming ? ARRIVED * GameConfig.instance.TimeScale : PASSED)) {
       this.#isOver = true;
       this.isFlying = false;
+      if (this.#isHoming) node.setPosition(hero.x, hero.y);
       moves.stopMonsRun();
       return;
     }
