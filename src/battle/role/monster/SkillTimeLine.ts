@@ -1,6 +1,6 @@
 import { MILLIS, WHOLE } from '../../../../content/units';
 import { random } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { Cfg, log } from '../../../framework';
 import { weightedRandom } from '../../manager/chance';
 import type { Boss } from './Boss';
 
@@ -35,6 +35,7 @@ class TimeLine {
   reset(): void {
     this.#next = this.#time = 0;
     this.#moments = this.#steps.map(({ from, to }) => from + random() * (to - from));
+    log('resetTimeLine', this.#moments);
   }
 
   /** Runs at most one step a frame. An overdue step runs in the next frame. */
