@@ -40,7 +40,7 @@ export class Buffs {
   /** `uuid` of skill objects that cannot hurt the monster, with the remaining milliseconds. */
   readonly #locks = new Map<string, number>();
   #hitBacks: HitBack[] = [];
-  /** Counts the hits of some skills. At `most` it fires the skill `fires` and starts again. */
+  /** Counts the hits of some skills. When the count is full, it fires a skill and starts again. */
   #mark = { on: false, skills: [] as number[], count: 0, most: 0, fires: 0, step: 0 };
 
   constructor(protected readonly monster: Slime) {}
@@ -169,7 +169,7 @@ export class Buffs {
     if (this.#isImmune(buff)) return;
     if (buff.Type === Kind.HurtDeep) this.#addLayer(buff, isOver ? Number.NEGATIVE_INFINITY : -1);
     else if (buff.Type === Kind.Dot) this.monster.dots.removeDotHarm(buff.Id);
-    else if (buff.Type === Kind.Mark && isOver) Object.assign(this.#mark, { on: false, count: 0 });
+    else if (buff.Type === Kind.Mark && isOver) this.#mark = { ...this.#mark, on: false, count: 0 };
     else if (buff.Type === Kind.Stun) this.vertigoTime = 0;
     else if (buff.Type === Kind.HitBack) this.#hitBacks = this.#hitBacks.filter(({ buffId }) => buffId !== buff.Id);
     this.monster.life.removeBuffEfx(buff.Id);
@@ -208,9 +208,15 @@ export class Buffs {
   }
 
   #setMark({ ParentSkillId, MaxLayerNum, CoreBulletId, LayerNum }: BuffRecord): void {
-    const mark = this.#mark;
-    if (!mark.skills.includes(ParentSkillId)) mark.skills.push(ParentSkillId);
-    Object.assign(mark, { on: true, count: mark.most ? mark.count : 1, most: MaxLayerNum, fires: CoreBulletId, step: LayerNum });
+    const { skills, count, most } = this.#mark;
+    this.#mark = {
+      on: true,
+      skills: skills.includes(ParentSkillId) ? skills : [...skills, ParentSkillId],
+      count: most ? count : 1,
+      most: MaxLayerNum,
+      fires: CoreBulletId,
+      step: LayerNum,
+    };
   }
 
   /** The skill object that gave the buff cannot hurt the monster meanwhile; others of the same skill can. */

@@ -16,7 +16,7 @@ const LEVEL = 10;
 /** Moves ghosts to the hero, and monsters that skills pull or push. */
 export class Pursuit {
   isGhost = false;
-  /** Vertical distances to the hero: below `#reach` a ghost moves, below `#near` it comes straight at him. */
+  /** Vertical distances to the hero: below the first a ghost moves, below the second it comes straight at him. */
   #reach = REACH;
   #near = 0;
   /** Units a second. */

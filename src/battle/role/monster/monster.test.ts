@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { Cfg, fm } from '../../../framework';
 import type { BuffRecord, MonsterConfig } from '../../contracts';
 import { GameData } from '../../data/GameData';
@@ -130,6 +130,23 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
   const immune = place({ BuffImmune: [1] });
   immune.buffs.addBuff([buff({ Type: 4, Dizzy: 500 })], 'shot');
   expect(immune.buffs.IsVertigo()).toBe(false);
+});
+
+test('a mark counts the hits of its skill, and fires another skill when it is full', () => {
+  const { buffs } = place();
+  const fires = vi.spyOn(battle.manager.skills.timing, 'addSkillById').mockReturnValue(undefined);
+  buffs.addBuff([buff({ Type: 3, CoreBulletId: 77 })], 'shot');
+  const hit = (...skills: number[]): void => {
+    for (const skill of skills) buffs.countMagic(skill, false);
+  };
+  hit(1001011, 5);
+  expect(fires).not.toHaveBeenCalled();
+  hit(1001011);
+  expect(fires.mock.calls.map(([id]) => id)).toEqual([77]);
+  battle.run(1.1);
+  hit(1001011, 1001011, 1001011);
+  expect(fires).toHaveBeenCalledOnce();
+  fires.mockRestore();
 });
 
 test('of two equal buffs the longer one continues', () => {
