@@ -109,10 +109,9 @@ export class Hits {
 
   /** Scales the body. The feet stay where they are, except during a leap. */
   #shape(wide: number, high: number): void {
-    const { node, scale, isLeaping } = this.monster;
-    const body = node.getChild('scale');
-    body?.setScale(scale * wide, scale * high);
-    if (!isLeaping) body?.setPosition(0, (-node.height / 2) * scale * (1 - high));
+    const { node, NodeScale, scale, isLeaping } = this.monster;
+    NodeScale?.setScale(scale * wide, scale * high);
+    if (!isLeaping) NodeScale?.setPosition(0, (-node.height / 2) * scale * (1 - high));
   }
 
   #strike({ id, uuid, harm, isCrit, crit, critDmg, isTeammales, dmgType, isSeckill, killAdd, effectId = -1 }: HitData): void {

@@ -48,7 +48,7 @@ export class Melee {
   /** A minor monster jumps forward, and strikes halfway. */
   #lunge(): void {
     const { monster } = this;
-    const body = monster.node.getChild('scale');
+    const body = monster.NodeScale;
     if (!body) return;
     monster.isLeaping = true;
     tween(body)

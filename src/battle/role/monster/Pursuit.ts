@@ -88,11 +88,11 @@ export class Pursuit {
   /** Moves by one step, which takes `dt` seconds. The crowd simulation may turn the step aside. */
   go(x: number, y: number, dt: number): void {
     const { node, manager } = this.monster;
-    const { crowd, lines } = manager.game;
+    const { crowd } = manager.game;
     crowd.updateAgentVelocity(this.#agent, { x: x / dt, y: y / dt });
     const pos = crowd.getAgentPos(this.#agent);
     node.setPosition(pos?.x ?? node.x + x, pos?.y ?? node.y + y);
-    node.depth = lines.getZIndex(node.y);
+    this.monster.updateZIndex();
   }
 
   /** Pull or push by a distance: it does not move bosses, and moves elites less. */

@@ -61,7 +61,7 @@ export class Shots {
   /** The body leaps forward, and back. */
   monsKick(): void {
     const { monster } = this;
-    const body = monster.node.getChild('scale');
+    const body = monster.NodeScale;
     if (!body || !monster.IsShow || monster.isLeaping) return;
     monster.isLeaping = true;
     tween(body)

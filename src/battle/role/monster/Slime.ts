@@ -152,9 +152,18 @@ export class Slime extends Component implements Target {
   get figureNode(): GameNode {
     return this.node;
   }
+  /** The body. It leaps and is squashed while the monster keeps its place. */
+  get NodeScale(): GameNode | null {
+    return this.node.getChild('scale');
+  }
   get ScreenPosY(): number {
     if (!this.node?.isValid) return -999;
     return this.node.y + this.manager.game.layers.NodeMap.y + (this.MonsterType === E_MonsterType.Boss ? BOSS_HEIGHT : 0);
+  }
+
+  /** Called after a move up or down: nearer monsters are drawn in front of others. */
+  updateZIndex(): void {
+    this.node.depth = this.manager.game.lines.getZIndex(this.node.y);
   }
 
   /** `dt` is real time; the parts of the monster get battle time. */
@@ -167,7 +176,7 @@ export class Slime extends Component implements Target {
     if (IsPause === this.#isPause) return;
     this.#isPause = IsPause;
     this.poses.updateAniTimeScale();
-    for (const node of [this.node, this.node.getChild('scale')]) if (node) IsPause ? pauseTweens(node) : resumeTweens(node);
+    for (const node of [this.node, this.NodeScale]) if (node) IsPause ? pauseTweens(node) : resumeTweens(node);
     IsPause ? this.pauseTimers() : this.resumeTimers();
   }
 
@@ -187,7 +196,8 @@ export class Slime extends Component implements Target {
     this.buffs.updateVertigo(dt);
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);
-    this.moves.updateWalk(dt);
+    this.moves.updateSummon2Move(dt);
+    this.moves.updateMonSprint(dt);
     this.melee.updateAtk(dt);
     this.pursuit.floatingGhost(dt);
     this.casts.updateTreatment(dt);

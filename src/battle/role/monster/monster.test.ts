@@ -181,7 +181,7 @@ test('a monster that is hit during a leap lands at its place', () => {
   battle.run(0.05);
   monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
   battle.run(0.5);
-  expect(monster.node.getChild('scale')?.y).toBe(0);
+  expect(monster.NodeScale?.y).toBe(0);
 });
 
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {

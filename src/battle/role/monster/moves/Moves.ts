@@ -92,7 +92,7 @@ export class Moves {
       .start();
     monster.scheduleOnce(() => {
       node.opacity = 255;
-      node.depth = monster.manager.game.lines.getZIndex(node.y);
+      monster.updateZIndex();
     }, HOP.seconds + HOP.rest);
   }
 
@@ -131,8 +131,9 @@ export class Moves {
     if (time > cd / MILLIS) this.#sprint = { speed, time: lasts / MILLIS };
   }
 
-  #updateMonSprint(dt: number): void {
-    if (this.#sprint.speed <= 0) return;
+  /** A stunned monster slides to the end of its sprint. */
+  updateMonSprint(dt: number): void {
+    if (this.#sprint.speed <= 0 || this.monster.IsDie) return;
     this.#run(this.#sprint.speed * dt);
     this.#sprint.time -= dt;
     if (this.#sprint.time > 0) return;
@@ -144,10 +145,9 @@ export class Moves {
 
   /** Runs down the field. */
   #run(way: number): void {
-    const { node, manager } = this.monster;
     this.monsRun();
-    node.y -= way;
-    node.depth = manager.game.lines.getZIndex(node.y);
+    this.monster.node.y -= way;
+    this.monster.updateZIndex();
   }
 
   // ---- step by step ----
@@ -166,12 +166,9 @@ export class Moves {
     this.#walkSpeed = this.monster.pursuit.isGhost ? 0 : speed;
   }
 
-  /** Updates walking and sprinting. A stunned monster does not walk, but slides to the end of its sprint. */
-  updateWalk(dt: number): void {
+  updateSummon2Move(dt: number): void {
     const { IsDie, buffs } = this.monster;
-    if (IsDie) return;
-    if (this.#walkSpeed && !buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
-    this.#updateMonSprint(dt);
+    if (this.#walkSpeed && !IsDie && !buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
   }
 
   updateTelePort(): void {

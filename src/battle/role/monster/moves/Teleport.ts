@@ -33,7 +33,7 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
     if (!isHere()) return;
     moves.setColliEnable(false);
     node.setPosition(place.x, place.y);
-    node.depth = game.lines.getZIndex(place.y);
+    monster.updateZIndex();
   }, GONE);
   game.scheduleOnce(() => {
     if (!isHere()) return;

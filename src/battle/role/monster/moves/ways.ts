@@ -15,9 +15,10 @@ const EDGE = 600;
 /** One step of a monster's permanent movement; `dt` is battle time. */
 export type Way = (dt: number) => void;
 
-function step({ node, manager }: Slime, x: number, y: number): void {
+function step(monster: Slime, x: number, y: number): void {
+  const { node } = monster;
   node.setPosition(node.x + x, node.y + y);
-  if (y) node.depth = manager.game.lines.getZIndex(node.y);
+  if (y) monster.updateZIndex();
 }
 
 /** Some way in one direction, a rest, the same way back. Monsters turn at the edge of the field instead of gathering there. */
