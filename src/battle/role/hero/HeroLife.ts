@@ -115,6 +115,7 @@ export class HeroLife {
     GameConfig.instance.IsHeroDie = true;
     hero.manager.effects.playSound(E_AudioKey.HERO_DIE);
     hero.actions.playAction(E_HeroActionType.Die);
+    log('hero die');
     hero.scheduleOnce(() => {
       if (hero.game.snake.isOn) hero.game.snake.snakeFail();
       else hero.game.outcome.openFail();
