@@ -1,5 +1,6 @@
 import { E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
+import { log } from '../../../framework';
 import { GameConfig } from '../../data/GameConfig';
 import { convertToCanvasPos } from '../../manager/positions';
 import { fieldOf, setField } from '../../skill/engine/skillFields';
@@ -57,7 +58,10 @@ export class HeroBlades {
     // The fastest pair sets the speed of the ring.
     ring.angle += TURN * Math.max(...this.#pairs.map(({ pace }) => pace)) * dt;
     const turns = Math.trunc(ring.angle / 360);
-    if (turns !== this.#turns) this.hero.owner.triggers.CircleAddSkill();
+    if (turns !== this.#turns) {
+      log('又一圈');
+      this.hero.owner.triggers.CircleAddSkill();
+    }
     this.#turns = turns;
     const { SurBladeBomb, SurBladeBombWarnTime, SurBladeBombWarnBlink } = GameConfig.instance;
     for (const pair of this.#pairs) {
