@@ -11,7 +11,7 @@ export interface Sign {
   icon: string;
 }
 
-export const percent = (rate: number): number => Math.round(rate / 100);
+const percent = (rate: number): number => Math.round(rate / 100);
 
 export function attributeSign(attrId: number, value: number): Sign {
   const name = E_BaseAttributeType[attrId] ?? '';
@@ -19,9 +19,9 @@ export function attributeSign(attrId: number, value: number): Sign {
   return { gift: { attrData: { attrId, value }, doorStr }, icon: EventIconImg[attrId] ?? '' };
 }
 
-/** The attribute that an event gives, with a random value of its range, in whole percent as the text tells it. */
+/** The attribute that an event gives, with a random value of its range. */
 export const drawAttribute = ({ EventValue1, EventValue2 }: EventRow): Sign =>
-  attributeSign(EventValue2[0] ?? 0, 100 * percent(getRandNum(EventValue1) ?? 0));
+  attributeSign(EventValue2[0] ?? 0, getRandNum(EventValue1) ?? 0);
 
 const gains: Readonly<Record<number, { type: E_PropType; text: string; icon: string }>> = {
   1: { type: E_PropType.Blood, text: '生命+', icon: EventIconImg.hp },
