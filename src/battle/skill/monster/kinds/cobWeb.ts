@@ -1,4 +1,4 @@
-import { stopTweens, tween } from '../../../../engine';
+import { tween } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { GameConfig } from '../../../data/GameConfig';
 import { pictureOf } from '../../../prefabs/pictures';
@@ -9,31 +9,21 @@ import { grow } from '../warnings';
 const FALL = 0.3;
 const SEEN = 0.8;
 
-/** A web falls. If it hits the hero, it stays on him for some seconds, in which his cooldowns are longer. */
+/** A web falls. If it hits the hero, his cooldowns are longer for some seconds. */
 export function cobWeb(skill: MonSkill, { seconds, cooldown }: MonsterSkillRecord<'CobWeb'>): void {
   const { hero, img, imgWarn, node } = skill;
-  const vanish = (after: number): void => {
-    stopTweens(node);
-    tween(node)
-      .delay(after)
-      .to(FALL, { opacity: 0 })
-      .call(() => skill.removeSelf())
-      .start();
-  };
   grow(skill, false, () => {
     skill.playSpineAc();
     skill.scheduleOnce(() => {
-      strike(skill, () => {
-        hero.addSkillCdRate(seconds, cooldown);
-        hero.node.addChild(node);
-        node.setPosition(0, 0);
-        node.depth = 0;
-        vanish(seconds / GameConfig.instance.TimeScale);
-      });
+      strike(skill, () => hero.addSkillCdRate(seconds, cooldown));
       showHit(skill);
       if (img) img.spriteFrame = pictureOf('web');
       if (imgWarn) imgWarn.active = false;
-      vanish(SEEN);
+      tween(node)
+        .delay(SEEN)
+        .to(FALL, { opacity: 0 })
+        .call(() => skill.removeSelf())
+        .start();
     }, FALL / GameConfig.instance.TimeScale);
   });
 }
