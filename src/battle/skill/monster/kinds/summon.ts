@@ -7,7 +7,6 @@ export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summo
   const { gameMgr, monster } = skill;
   const row = Cfg.get('Formation', formation);
   if (row) gameMgr.summons.summonMons(monster.node, row.FormationConfig, row.MonsterConfig);
-  skill.playSpineAc();
   skill.removeSelf();
 }
 
@@ -15,13 +14,11 @@ export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summo
 export function summon2(skill: MonSkill, { look, count, speed, above }: MonsterSkillRecord<'Summon2'>): void {
   const { x, y } = skill.monster.node;
   skill.gameMgr.game.spawner.monsterSummon2(look, { x, y: y + above }, count, speed);
-  skill.playSpineAc();
   skill.removeSelf();
 }
 
 export function summon3(skill: MonSkill, { monster, count, speed, above }: MonsterSkillRecord<'Summon3'>): void {
   const { x, y } = skill.monster.node;
   skill.gameMgr.game.spawner.monsterSummon3(monster, { x, y: y + above }, count, speed);
-  skill.playSpineAc();
   skill.removeSelf();
 }
