@@ -41,8 +41,9 @@ export class SpeedButton {
     return GameConfig.instance.OpenTwoSpeedMult ? 3 : 2;
   }
 
-  /** Ignored during a sprint. */
+  /** During a sprint only the choice changes, not the battle's speed. */
   #choose(stage: Stage): void {
+    this.#stage = stage;
     this.signs.Game.clock.setSpeed2(stage, () => this.show(stage));
   }
 }
