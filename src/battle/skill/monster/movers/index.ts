@@ -7,6 +7,8 @@ import { sine } from './sine';
 import { straight } from './straight';
 
 const LONGEST = 600;
+/** Bullets that come back from beyond the edges, and end at their goal. */
+const arcs: readonly number[] = [E_MonSkillMoveMode.Bezier1, E_MonSkillMoveMode.Bezier2];
 
 /** One step of a bullet, by its `E_MonSkillMoveMode`; `dt` is battle time. */
 export const MonSkillMoveFactory: Readonly<Record<number, (skill: MonSkill, dt: number) => void>> = {
@@ -20,7 +22,9 @@ export const MonSkillMoveFactory: Readonly<Record<number, (skill: MonSkill, dt: 
 export function moveBullet(skill: MonSkill, dt: number): void {
   skill.moveTime += dt;
   MonSkillMoveFactory[skill.moveMode]?.(skill, dt);
+  if (skill.moveTime > LONGEST) skill.removeSelf();
+  if (!skill.node.parentNode || arcs.includes(skill.moveMode)) return;
   // The picture is larger than the collider.
   const size = 2 * (skill.circleCollider?.radius ?? 0);
-  if (skill.moveTime > LONGEST || (skill.node.parentNode && isOffScreen(skill.node, size, size))) skill.removeSelf();
+  if (isOffScreen(skill.node, size, size)) skill.removeSelf();
 }
