@@ -15,6 +15,8 @@ export class HeroSkillPro extends Component {
 
   #cast: (() => void) | null = null;
   #isFull = false;
+  /** True after the hero has spoken about his first full charge, until the next tap. */
+  #showDlg = false;
 
   init(icon: string, cast: () => void): void {
     this.changeImgIcon(icon);
@@ -45,6 +47,7 @@ export class HeroSkillPro extends Component {
     if (!isFirstStage || fm.sdkCtrl.getStorage(E_StorageKey.First_Level_HeroSkill_Tip) === 'true') return;
     fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
     game.guide.showFirstCharge();
+    this.#showDlg = true;
   }
 
   resetPro(): void {
@@ -57,8 +60,10 @@ export class HeroSkillPro extends Component {
   /** Casts the hero skill if it is charged. */
   btn_click(): void {
     if (this.pro.fillRange < 1) return;
-    fm.GameCtrl.GameMgr.game.HeroObj?.hideNodeDlg();
     this.#release();
+    if (!this.#showDlg) return;
+    this.#showDlg = false;
+    fm.GameCtrl.GameMgr.game.HeroObj?.hideNodeDlg();
   }
 
   #release(): void {
