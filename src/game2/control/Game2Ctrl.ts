@@ -46,6 +46,22 @@ export abstract class Game2Ctrl extends BaseCtrl {
     return this._cmdSn * LOGIC_FRAME;
   }
 
+  /** Prepares a new run. */
+  onBeforeGameStart(): void {
+    this.onGameEnd();
+    this.entityDataInit();
+    this.scenarioInit();
+  }
+
+  onGameEnd(): void {
+    this.entityDataRelease();
+    this.scenarioRelease();
+  }
+
+  override onDispose(): void {
+    this.onGameEnd();
+  }
+
   entityDataInit(): void {
     this._cmdSn = this._skillSN = this._lt = 0;
     this._roleSN = 100;
@@ -92,6 +108,7 @@ export abstract class Game2Ctrl extends BaseCtrl {
     this.resetQuadTrees();
     this.cmdMap.delete(this._cmdSn);
     this._cmdSn += 1;
+    this.logicFrameTask();
   }
 
   applyCmds(cmds: Commands): void {
@@ -121,8 +138,17 @@ export abstract class Game2Ctrl extends BaseCtrl {
     return [...this.roleMap.values()].filter((role) => role.team !== team && !role.disposed && Geometry.len(role.x, role.y, x, y) < reach);
   }
 
+  /** Called before the first step of a run, for which it may prepare commands. */
+  protected abstract scenarioInit(): void;
+
+  /** Called at the end of a run. */
+  protected abstract scenarioRelease(): void;
+
   /** Called at the beginning of a step. May add commands, for instance for new roles. */
   protected abstract gameMainScenario(cmds: Commands): void;
+
+  /** Called at the end of a step. */
+  protected abstract logicFrameTask(): void;
 
   /** Draws the battle; `ratio` is the part of a step that has passed since the last one. */
   protected abstract renderFrame(ratio: number): void;

@@ -47,26 +47,19 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
   /** Damage numbers that are not shown yet. */
   readonly showHpNumberTasks: HpNumber[] = [];
 
-  /** Prepares a new run. Its first step creates the hero. */
-  onBeforeGameStart(): void {
-    this.onGameEnd();
-    this.entityDataInit();
+  /** The first step creates the hero. */
+  protected override scenarioInit(): void {
     const hero = new FrameCmd(HERO, E_InputCmdType.Gen);
     hero.genParams = [1, HERO_ROW, FIELD_WIDTH / 2, 0, HERO_TEAM];
     this.cmdMap.set(0, new Map([[HERO, hero]]));
   }
 
-  onGameEnd(): void {
-    this.entityDataRelease();
+  protected override scenarioRelease(): void {
     this.game = null;
     this.areaIndex = 0;
     this.outcome = E_Game2Outcome.Fighting;
     this.moving = false;
     this.showHpNumberTasks.length = 0;
-  }
-
-  override onDispose(): void {
-    this.onGameEnd();
   }
 
   protected override gameMainScenario(cmds: Commands): void {
@@ -93,13 +86,10 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
     }
   }
 
-  override logicFrame(): void {
-    super.logicFrame();
-    if (this.outcome === E_Game2Outcome.Fighting) this.#judge();
-  }
-
-  #judge(): void {
+  /** Ends the battle when the hero is dead, or all monsters are. */
+  protected override logicFrameTask(): void {
     const { hero, roleMap, areaIndex } = this;
+    if (this.outcome !== E_Game2Outcome.Fighting) return;
     if (!hero || hero.disposed) this.outcome = E_Game2Outcome.Lost;
     else if (roleMap.size === 1 && areaIndex && !Cfg.get('Game2Stage', areaIndex + 1, true)) {
       this.outcome = E_Game2Outcome.Won;
