@@ -1,5 +1,5 @@
 import type { Point, Vec2 } from '../../engine';
-import { E_Game2ShapeType, E_Game2SkillMoveType, FIELD_WIDTH } from '../control/Game2Const';
+import { E_Game2ShapeType, E_Game2SkillMoveType } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
 import { SkillEntity } from './SkillEntity';
 
@@ -7,7 +7,7 @@ const SPEED = 800;
 /** Angle between the old direction and that of each half, in radians. */
 const FORK = Math.PI / 8;
 /** Seconds. By then the skill has long left the screen. */
-const LIFE = 2;
+const LIFE = 10;
 
 /** Goes through four enemies, then splits in two. */
 export class SkillEntityIcePiton extends SkillEntity {
@@ -55,6 +55,6 @@ export class SkillEntityIcePiton extends SkillEntity {
   }
 
   protected override checkSkillEnd(): void {
-    if (this.time > LIFE || this.x < 0 || this.x > FIELD_WIDTH) this.end();
+    if (this.time > LIFE) this.end();
   }
 }
