@@ -36,8 +36,6 @@ export class Field {
   readonly heroLayer = new GameNode('heroLayer');
   readonly hpNumberLayer = new GameNode('hpNumberLayer');
   readonly #numbers: CNodePool<UIRoleHpNum>;
-  /** The last damage number of each role. */
-  readonly #last = new WeakMap<Game2Entity, UIRoleHpNum>();
 
   constructor(
     readonly node: GameNode,
@@ -74,12 +72,10 @@ export class Field {
 
   #showNumbers(): void {
     for (const { damage, role } of this.battle.showHpNumberTasks.splice(0, NUMBERS)) {
-      if (this.#last.get(role)?.add(damage, role)) continue;
       const number = this.#numbers.get();
-      this.#last.set(role, number);
       this.hpNumberLayer.addChild(number.node);
       number.node.setPosition(role.x, -role.y + role.r);
-      number.act(damage, role, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
+      number.act(damage, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
     }
   }
 }
