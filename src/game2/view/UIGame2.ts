@@ -94,9 +94,10 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     this.txt_pause.text = still ? '继续' : '暂停';
   }
 
+  /** Runs one step, and shows it at its beginning. */
   tap_btn_one_frame(): void {
     this.battle.step();
-    this.draw(1);
+    this.draw(0);
   }
 
   /** Shows the colliders of all roles at this moment, or hides them. */
