@@ -15,6 +15,9 @@ const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true)
 const tornados: readonly number[] = [E_EffectId.Tornado, E_EffectId.SmallTornado];
 /** Seconds for which a magic light is invisible at first. */
 const LATENESS = 0.5;
+/** Opacity of the red warning while it blinks. */
+const BRIGHT = 200;
+const DIM = 50;
 
 /** The visible parts of a skill: skeleton, frames or picture, tail, ground. */
 export class SkillLook {
@@ -113,12 +116,15 @@ export class SkillLook {
   }
 
   /** Blinks in red before the blades around the hero explode. */
-  warn(isRed: boolean): void {
+  warn(isBright: boolean): void {
     const { ani2 } = this.skill;
     const row = rowOf(GameConfig.instance.SurBladeRedEffectId);
-    if (!ani2 || !row || ani2.node.active === isRed) return;
-    ani2.node.active = isRed;
-    if (isRed) play(ani2, row);
+    if (!ani2 || !row) return;
+    if (!ani2.node.active) {
+      ani2.node.active = true;
+      play(ani2, row);
+    }
+    ani2.node.opacity = isBright ? BRIGHT : DIM;
   }
 
   #showClip(row: EffectRow): void {

@@ -67,8 +67,8 @@ export class HeroBlades {
     for (const pair of this.#pairs) {
       pair.left -= dt;
       if (!SurBladeBomb || pair.left > SurBladeBombWarnTime) continue;
-      const isRed = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 > 0;
-      for (const { look } of skillsOf(pair)) look.warn(isRed);
+      const isBright = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 > 0;
+      for (const { look } of skillsOf(pair)) look.warn(isBright);
       if (pair.left <= 0) this.#burst(pair);
     }
     this.#removeOld();
