@@ -144,7 +144,7 @@ export class Skill extends Component {
     if (IsPause !== this.#isPause) this.#hold(IsPause);
     if (IsPause || !this.isLive) return;
     const scaled = dt * TimeScale;
-    this.look.update(scaled);
+    this.look.update();
     this.flight.update(scaled);
     if (!this.isLive) return;
     this.contacts.update(scaled);

@@ -69,7 +69,7 @@ export class SkillLook {
     this.#ground.grow(factor);
   }
 
-  update(_dt: number): void {
+  update(): void {
     // The ribbon lasts for a time of battle, so it changes with the battle's speed.
     const { TimeScale } = GameConfig.instance;
     if (TimeScale === this.#timeScale) return;
@@ -148,7 +148,8 @@ export class SkillLook {
   }
 
   #showOther(row: EffectRow): void {
-    const { spine, ani, traits, owner } = this.skill;
+    const { skill } = this;
+    const { spine, ani, traits, owner } = skill;
     // With another weapon than the default one, the skeleton of an impact is not seen.
     if (spine) spine.node.opacity = traits.impact === 'main' && !owner.actor.followers.IsDefaultUmbrix ? 0 : 255;
     spine?.setCompleteListener(null);
@@ -159,6 +160,11 @@ export class SkillLook {
       'animation',
       null,
       this.#once(() => this.#begin(row)),
+      this.#once(() => {
+        console.error('Effect change failed', row.Id);
+        // The skill would wait for the end of its animation for ever.
+        if (this.endsItself) skill.RemoveSelf();
+      }),
     );
   }
 
