@@ -15,6 +15,7 @@ const SHRINKAGE = 1.8;
 export function lob(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   const [start, , , end] = flight.points;
+  if (!flight.moveTime) node.setScale(1);
   flight.moveTime += dt;
   const t = Math.min(1, flight.moveTime / flight.moveMaxTime);
   const height = MathUtil.getParabolaHeight(t, STEEPNESS * Math.max(SHORTEST, start.distance(end)));
@@ -33,7 +34,6 @@ export function throwAt(skill: Skill, target: Target): void {
   const [start, , , end] = flight.points;
   const pet = owner.companions.otherHeroInfo.get(Config.CoreBaseId);
   skill.isRound = false;
-  node.setScale(1);
   start.set(node.x, node.y);
   if (pet && !Config.TouchedUuids) convertPos(node.parentNode, pet.node, undefined, start);
   convertPos(node.parentNode, target.node, undefined, end);
