@@ -14,9 +14,8 @@ export class Summons {
   isOn = true;
   /** Number of shots that a disk with trigrams may still cast until its next landing. */
   left = 1;
-  #list: SkillRecord[] | null = null;
   /** Milliseconds until each is cast again. */
-  #clocks: number[] = [];
+  readonly #clocks: number[] = [];
   /** Height at which the skill's trail begins; null without a trail. */
   #trailY: number | null = null;
 
@@ -26,7 +25,8 @@ export class Summons {
     const { Config, owner, node } = this.skill;
     this.isOn = true;
     this.left = 1;
-    this.#list = this.#trailY = null;
+    this.#clocks.length = 0;
+    this.#trailY = null;
     if (!Config.PassRouteData) return;
     this.#trailY = node.y;
     owner.timing.addSkill202(Config.PassRouteData.id, convertToCanvasPos(node), Config);
@@ -48,12 +48,11 @@ export class Summons {
 
   #summon(dt: number): void {
     const { Config, owner } = this.skill;
-    if (!this.#list) {
-      this.#list = Config.SummonId.flatMap((id) => owner.records.getMySkill(id) ?? []);
-      this.#clocks = this.#list.map(() => 0);
+    if (!Config.SummonDatas.length) {
+      Config.SummonDatas = Config.SummonId.flatMap((id) => owner.records.getMySkill(id) ?? []);
       return;
     }
-    for (const [i, record] of this.#list.entries()) {
+    for (const [i, record] of Config.SummonDatas.entries()) {
       if (this.left <= 0) return;
       let wait = (this.#clocks[i] ?? 0) - dt * MILLIS;
       if (wait <= 0) {
