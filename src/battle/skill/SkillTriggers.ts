@@ -19,24 +19,13 @@ export class SkillTriggers {
   constructor(protected readonly skill: Skill) {}
 
   hit(target: Target): void {
-    const { Config, owner, contacts, node } = this.skill;
+    const { contacts, node } = this.skill;
     const place = convertToCanvasPos(node);
     this.#fire(E_TimingType.Hit, place, target.uuid);
     if (contacts.touchCount === 1) this.#fire(E_TimingType.FirstHit, place, target.uuid);
-    const { BuffData } = target.buffs;
-    if (!BuffData.size) return;
-    for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
-      if (!BuffId.some((id) => BuffData.has(id)) || !rolls(Rate)) continue;
-      // Small ice does not hit the monster from which it starts. Other skills of this kind do.
-      const bornOn = BulletId === E_Skill.SmallIce ? target.uuid : undefined;
-      this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
-    }
-    for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {
-      const isNow = TimingType === E_TimingType.Hit || (TimingType === E_TimingType.FirstHit && contacts.touchCount === 1);
-      if (!isNow || (SkillId && !SkillId.includes(Config.Id)) || !rolls(Rate)) continue;
-      const wanted = owner.records.getMySkill(BulletId) ?? owner.records.getFakeCoreskill(BulletId);
-      for (const id of BuffId) if (BuffData.has(id)) this.#cast(wanted, { LaunchNum: Count }, place);
-    }
+    if (!target.buffs.BuffData.size) return;
+    this.#dealBuffTimingType(place, target);
+    this.#underBuffAddSkill(place, target);
   }
 
   rebound(): void {
@@ -53,6 +42,28 @@ export class SkillTriggers {
       if (TimingId !== E_TimingType.Disapear || !rolls(Rate)) continue;
       const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0, ...bomb };
       this.#cast(owner.records.getMySkill(BulletId), changes, canvasPos);
+    }
+  }
+
+  /** Fires what this skill triggers at monsters with certain buffs. */
+  #dealBuffTimingType(place: Point, { uuid, buffs }: Target): void {
+    const { Config, owner } = this.skill;
+    for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
+      if (!BuffId.some((id) => buffs.BuffData.has(id)) || !rolls(Rate)) continue;
+      // Small ice does not hit the monster from which it starts. Other skills of this kind do.
+      const bornOn = BulletId === E_Skill.SmallIce ? uuid : undefined;
+      this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
+    }
+  }
+
+  /** Fires what all skills trigger at monsters with certain buffs. */
+  #underBuffAddSkill(place: Point, { buffs }: Target): void {
+    const { Config, owner, contacts } = this.skill;
+    for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {
+      const isNow = TimingType === E_TimingType.Hit || (TimingType === E_TimingType.FirstHit && contacts.touchCount === 1);
+      if (!isNow || (SkillId && !SkillId.includes(Config.Id)) || !rolls(Rate)) continue;
+      const wanted = owner.records.getMySkill(BulletId) ?? owner.records.getFakeCoreskill(BulletId);
+      for (const id of BuffId) if (buffs.BuffData.has(id)) this.#cast(wanted, { LaunchNum: Count }, place);
     }
   }
 
