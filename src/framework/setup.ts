@@ -11,6 +11,4 @@ export const setup = {
   loadDec: EmptyFunc,
   /** Called when the files of a screen cannot be loaded. Resolves to true if the player wants to try again. */
   askRetry: async (): Promise<boolean> => false,
-  /** Called when a requested screen does not exist. */
-  viewMissing: (_name: string): void => {},
 };

@@ -4,10 +4,7 @@ import { announceChanges, BaseModel } from './BaseModel';
 import { CommandMap, type ICommand } from './CommandMap';
 import type { IConfig } from './IConfig';
 
-/**
- * Every controller by its name. A feature adds its own:
- * `declare module '<path to>/framework' { interface Facade { equipCtrl: EquipCtrl } }`
- */
+/** Every controller by its name. A feature adds its own with `declare module`, as `EquipCtrl.ts` does. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface Facade {}
 

@@ -146,10 +146,7 @@ class GUIMgr {
   jump(jumpId: number, ...args: unknown[]): void {
     const name = this.#store.jumpMap.get(jumpId);
     if (name) this.show(name as ScreenName, ...(args as []));
-    else {
-      console.error('找不到jumpId:', jumpId);
-      setup.viewMissing(String(jumpId));
-    }
+    else console.error('找不到jumpId:', jumpId);
   }
 
   /** True if a view of that class, or the target of that jump, is in a layer, hidden or not. */

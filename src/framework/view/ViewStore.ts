@@ -52,7 +52,6 @@ export class ViewStore {
     const cls = this.uiClassMap.get(key);
     if (!cls) {
       log('找不到ui拓展类', key);
-      setup.viewMissing(key);
       done(null);
       return;
     }

@@ -129,7 +129,6 @@ beforeEach(() => {
   setup.loadDec = () => {
     marks -= 1;
   };
-  setup.viewMissing = (name) => events.push(`no ${name}`);
   setFileReader(async (path) => {
     const name = path.slice('/ui/'.length);
     const wait = delays[name] ?? 0;
@@ -167,15 +166,7 @@ test('views open in the order of the requests, and a view that cannot open does 
   ui.show('UI_Dialog', () => events.push('loaded'), 'b');
   expect(marks).toBe(6);
   await settled();
-  expect(events).toEqual([
-    'no UI_Nobody',
-    'Screen2 created a',
-    'Screen2 data a',
-    'Nowhere gone',
-    'Dialog created b',
-    'loaded',
-    'Dialog data b',
-  ]);
+  expect(events).toEqual(['Screen2 created a', 'Screen2 data a', 'Nowhere gone', 'Dialog created b', 'loaded', 'Dialog data b']);
   expect(marks).toBe(0);
   expect(pkgMgr.getPkg('Slow')?.count).toBe(2);
 });

@@ -86,7 +86,6 @@ export class MainScene extends Component {
     setup.loadInc = () => fm.uiCtrl.loadInc();
     setup.loadDec = () => fm.uiCtrl.loadDec();
     setup.askRetry = () => trouble.ask();
-    setup.viewMissing = () => fm.uiCtrl.showMsgTxt('功能未开启');
     // Creates the adapter. Its socket opens when it is needed.
     void SocketAdapter.inst;
     this.initSound();
