@@ -1,3 +1,4 @@
+import { E_JumpType } from '../../../../content/enums';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_FreeDrawView } from '../../../auto/Activity/UI_FreeDrawView';
 import type { ActivityInfo, FreeDraw } from '../../../auto/messages';
@@ -15,7 +16,7 @@ declare module '../../../framework' {
 const amountOf = (draws: readonly FreeDraw[]): number => draws.reduce((sum, { Reward }) => sum + (Reward[0]?.ItemCount ?? 0), 0);
 
 /** Draw tickets for winning every second stage. */
-@bindUI()
+@bindUI(E_JumpType.ThousandDraws)
 export class UIFreeDrawView extends UI_FreeDrawView {
   declare uiData: { actInfo: ActivityInfo };
   override trayName = LayerType.full;

@@ -1,4 +1,4 @@
-import { E_HelpGuideType } from '../../../../content/enums';
+import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_LuckyWheelItem } from '../../../auto/Activity/UI_LuckyWheelItem';
@@ -36,7 +36,7 @@ const TOO_LONG = 9999;
 const SHORT = 1450;
 
 /** A wheel that turns for tickets, and the tasks that bring them. */
-@bindUI()
+@bindUI(E_JumpType.OnlineWheel)
 export class UILuckyWheelView extends UI_LuckyWheelView {
   declare uiData: { actInfo: ActivityInfo };
   override trayName = LayerType.full;
