@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { BaseCtrl } from './BaseCtrl';
 import { BaseModel } from './BaseModel';
-import { type Facade, facade, fm } from './Facade';
+import { facade, fm } from './Facade';
 
 class FirstCtrl extends BaseCtrl {
   static override CLS_NAME = 'firstCtrl';
@@ -33,7 +33,7 @@ class Purse extends BaseModel {
   gold = 5;
 }
 
-const controllers = fm as Facade & { firstCtrl: FirstCtrl; secondCtrl: SecondCtrl; purse: Purse };
+const controllers = fm as unknown as { firstCtrl: FirstCtrl; secondCtrl: SecondCtrl; purse: Purse };
 facade.bindCtrl(FirstCtrl);
 facade.bindCtrl(SecondCtrl);
 facade.bindModel(Purse);

@@ -171,7 +171,7 @@ class GUIMgr {
       console.error('no find tray in UIMgr.close function.');
       return;
     }
-    const line = [this.#line, this.#line2].find(({ top }) => top === view);
+    const line = [this.#line, this.#line2].find((each) => each.top === view);
     if (line) line.top = null;
     const finish = (): void => {
       if (!this.#closing.delete(view)) return;
@@ -241,7 +241,7 @@ class GUIMgr {
   }
 
   #queue(line: PopupLine, name: ViewName, args: readonly unknown[], check: boolean): void {
-    const { turns } = line;
+    const turns = line.turns;
     const turn = turns.take();
     this.#store.loadClass(name, args, (view) => {
       turns.fill(turn, () => {
