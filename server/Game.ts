@@ -136,7 +136,7 @@ export class Game {
 
   private atGate(request: Request, { link, route, id, body }: Call): Outgoing {
     const rule = (gateRoutes as unknown as Handlers<[Body, Context]>)[route];
-    if (!rule) throw new Refusal(`TODO ${route}`);
+    if (!rule) throw new Refusal('功能未开启');
     return this.finish(request, link, link.answer(route, id, rule(body, request)));
   }
 
@@ -146,7 +146,7 @@ export class Game {
     if (!session) throw new Refusal('LOGIN_REQUIRED');
     const rule = this.rules[route];
     if (route.startsWith('test.') && !(this.faults && link.isLocal)) throw new Refusal('仅测试模式可用');
-    if (!rule) throw new Refusal(`TODO ${route}`);
+    if (!rule) throw new Refusal('功能未开启');
 
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);

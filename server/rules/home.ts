@@ -147,7 +147,7 @@ export const routes = {
   'video.get.reward'(p, { VideoType, ActivityId }, x) {
     watch(p, VideoType);
     const reward = x.videos[VideoType];
-    if (!reward) throw new Refusal(`TODO video ${VideoType}`);
+    if (!reward) throw new Refusal('功能未开启');
     reward(p, x, ActivityId);
   },
 } satisfies Rules;

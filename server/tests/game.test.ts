@@ -164,8 +164,8 @@ describe('refused without effect', () => {
     ['friend.give.friend', { PlayerIdList: ['100001'] }, '对方已不是你的好友'],
     ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
     ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
-    ['video.get.reward', { VideoType: 106 }, 'TODO video 106'],
-    ['island.tavern', undefined, 'TODO island.tavern'],
+    ['video.get.reward', { VideoType: 106 }, '功能未开启'],
+    ['island.tavern', undefined, '功能未开启'],
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');
@@ -210,7 +210,7 @@ test('a server that stops stores the last minutes of players who are online', as
 
 test('requests need a login, and a second login ends the first', async () => {
   const stranger = await server.gate();
-  await expect(stranger.ask('main.scene')).rejects.toThrow('TODO main.scene');
+  await expect(stranger.ask('main.scene')).rejects.toThrow('功能未开启');
   const a = await server.join('twice');
   const b = await server.join('twice');
   await expect(a.ask('mail.page')).rejects.toThrow();

@@ -226,7 +226,7 @@ class Gateway {
         this.#endSession(end);
         return;
       }
-      tellRefusal(Message);
+      common.uiCtrl.showMsgTxt(statusTexts.get(Message) ?? Message);
     } else if (Code === StatusCode.Timeout && wait) this.#tellTrouble('网络超时，请稍后再试！');
     else if (status === noLink.status && wait) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
@@ -340,8 +340,9 @@ class Gateway {
   }
 
   #onKick(kick: Package): void {
-    log('>>>>> Server 被踢下线', kick.header.Status?.Message);
-    this.#endSession({ txt: kicks.get(kick.header.Status?.Message ?? '') ?? '与服务器断开连接', cancleCb: leave });
+    const why = kick.header.Status?.Message;
+    log('>>>>> Server 被踢下线', why);
+    this.#endSession({ txt: why === '其他用户登录' ? '您的账号已在其他地方登录' : '与服务器断开连接', cancleCb: leave });
   }
 
   #endSession(end: Notice): void {
@@ -376,23 +377,11 @@ interface Notice {
 
 const leave = (): void => common.uiCtrl.accountFrozen();
 
-/** What the player reads for the reasons with which the server ends a connection. */
-const kicks = new Map([
-  ['其他用户登录', '您的账号已在其他地方登录'],
-  ['角色已删除', '角色已删除'],
-]);
-
 /** Refusals that end the session. */
 const ends = new Map<string, Notice>([
   ['角色已被冻结', { txt: '您的账号已被冻结', cancleCb: leave }],
   ['请更新版本', { txt: '当前版本过低，请重启游戏，更新最新版本', cancleCb: () => common.sdkCtrl.exitGame() }],
 ]);
-
-function tellRefusal(message: string): void {
-  // The server does not know the request yet.
-  if (message.startsWith('TODO ')) common.uiCtrl.showMsgTxt('功能未开启');
-  else common.uiCtrl.showMsgTxt(statusTexts.get(message) ?? message);
-}
 
 /** Orders, tokens and names of players stay out of the log. */
 const secret = /token|openid|trade|order|name|sign/i;

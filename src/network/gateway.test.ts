@@ -213,7 +213,7 @@ test('a kick closes the loading mask, and its notice opens again with the next r
 });
 
 test.each([
-  ['角色已删除', '角色已删除'],
+  ['其他用户登录', '您的账号已在其他地方登录'],
   ['server is closing', '与服务器断开连接'],
 ])('the reason for the end of a session is shown: %s', async (Message, txt) => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
