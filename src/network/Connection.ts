@@ -23,6 +23,9 @@ import { TaskCompletionSource } from './TaskCompletionSource';
 /** WebSockets of the app also take the path of a certificate, which identifies our servers. */
 type NativeSocket = new (url: string, protocols: string[], certificate: string) => WebSocket;
 
+/** The status of a request that got no answer. */
+export const timeOut: Status = { Code: StatusCode.Timeout, Message: 'request time out' };
+
 /** The connection to a server: opens it, does the handshake, sends pings and notices the end. */
 export abstract class Connection extends Emitter {
   readonly Consts = new Consts();
@@ -99,7 +102,6 @@ export abstract class Connection extends Emitter {
     await this.#connectTask?.promise;
     if (this.isConnected) {
       log('remove socket listener and close');
-      this.abandon();
       this.#onclose();
     }
     return true;
@@ -188,7 +190,7 @@ export abstract class Connection extends Emitter {
     this.#drop();
     this.emit(this.Consts.Events.DISCONNECTED);
     // Answers do not come over another connection.
-    this.abandon({ Code: StatusCode.Timeout, Message: 'connection lost' });
+    this.abandon(timeOut);
   }
 
   /** Closes the socket and resets everything that belongs to the connection. */

@@ -1,5 +1,5 @@
 import { log } from '../framework/log';
-import { Connection } from './Connection';
+import { Connection, timeOut } from './Connection';
 import { Package } from './Package';
 import { PackageType, type Status, StatusCode } from './protocol';
 import type { MessageType } from './records';
@@ -23,14 +23,14 @@ export class Tessel extends Connection {
     const task = new TaskCompletionSource<Result>();
     const pack = Package.createFromData(this.getRouteEncoded(route), data, PackageType.Request, this.encodingType);
     const key = getCallbackKey(pack);
-    const fail = (Code: StatusCode, Message: string) => this.emit(key, { status: { Code, Message } } satisfies Result);
+    const fail = (status: Status) => this.emit(key, { status } satisfies Result);
     this.#requestMap.set(key, resultType);
     const { REQUEST } = this.Consts.TimeOut;
     const sent = performance.now();
     // After half the time a ping checks whether the server still answers.
     const question = setTimeout(() => this.ping(), REQUEST / 2);
     const timer = setTimeout(() => {
-      fail(StatusCode.Timeout, 'request time out');
+      fail(timeOut);
       if (this.heard < sent) this.lose();
     }, REQUEST);
     this.once(key, (result: Result) => {
@@ -42,7 +42,7 @@ export class Tessel extends Connection {
     try {
       this.send(pack);
     } catch (error) {
-      fail(StatusCode.Error, String(error));
+      fail({ Code: StatusCode.Error, Message: String(error) });
     }
     return task.promise;
   }
