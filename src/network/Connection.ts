@@ -36,7 +36,7 @@ export abstract class Connection extends Emitter {
   ws: WebSocket | null = null;
   /** The server's answer to the handshake, with the numbers of the routes. Null without a connection. */
   handShake: RespHandShake | null = null;
-  /** Logs the headers of all packages to the console. Messages are left out, because they contain names and orders. */
+  /** Logs all packages to the console, with their bytes. */
   debug = false;
   /** Time of the last message from the server, by `performance.now`. */
   protected heard = 0;
@@ -123,7 +123,7 @@ export abstract class Connection extends Emitter {
     this.emit(this.Consts.Events.BEFORE_SEND, pack);
     if (this.ws?.readyState !== 1) return;
     for (const chunk of pack.split()) {
-      this.trace('Send: ', chunk.header);
+      this.trace('Send: ', chunk.header, chunk.body);
       this.ws.send(encodeFrame(chunk).buffer);
     }
   }
@@ -216,7 +216,7 @@ export abstract class Connection extends Emitter {
     this.heard = performance.now();
     const pack = typeof data === 'string' ? undefined : this.#reader.recv(data);
     if (!pack) return;
-    this.trace('Recv: ', pack.header);
+    this.trace('Recv: ', pack.header, pack.body);
     this.emit(this.Consts.Events.BEFORE_RECV, pack);
     switch (pack.info.Type) {
       case PackageType.Response:

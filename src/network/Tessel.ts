@@ -92,9 +92,10 @@ export class Tessel extends Connection {
     const route = this.getRoute(pack.info.Route);
     const type = this.#pushMap.get(route);
     if (!type) console.error('未接入服务端推送:', route);
-    this.trace(`onPush[${route}]: `, pack.header);
     try {
-      this.emit(route, type ? pack.decodeFromRaw(type).data : pack.rawData);
+      const message = type ? pack.decodeFromRaw(type).data : pack.rawData;
+      this.trace(`onPush[${route}]: `, message);
+      this.emit(route, message);
     } catch (error) {
       log('the push %s is broken: %s', route, String(error));
     }
