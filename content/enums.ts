@@ -645,7 +645,7 @@ export enum E_InGameTaskCondType {
   PetLearnUlt,
 }
 
-/** The names of the tables, in the order of the table file. */
+/** Names of tables. The game lacks some of them. */
 export enum E_CfgKey {
   Buff = 'Buff',
   Rune = 'Rune',
