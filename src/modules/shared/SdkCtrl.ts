@@ -327,7 +327,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
   }
 
   copy(text: string): boolean {
-    fm.uiCtrl.showMsgTxt('已复制到剪贴板');
+    fm.uiCtrl.showMsgTxt('已复制到剪切板');
     return this.getFunction('copy')(text);
   }
 
