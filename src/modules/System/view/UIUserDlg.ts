@@ -114,10 +114,8 @@ export class UIUserDlg extends UI_UserDlg {
     const { USE_DEBUG_LOGIN, SERVER_TAG } = Global.config;
     const forTesters = USE_DEBUG_LOGIN && (!fm.debugCtrl.isWxRelease || SERVER_TAG === TEST_SERVERS);
     if (text === 'kq' && forTesters) fm.debugCtrl.showGM();
-    else if (text === 'kq7' && forTesters) {
-      fm.GameCtrl.config.OpenCheat = true;
-      fm.uiCtrl.showMsgTxt('作弊面板将在下一场战斗中显示');
-    } else if (text === '--wip') {
+    else if (text === 'kq7' && forTesters) fm.GameCtrl.config.OpenCheat = true;
+    else if (text === '--wip') {
       show('UI_ConfirmDlg', { txt: '删除角色后无法恢复，确定要删除吗？', okCb: () => fm.userCtrl.CS_Login_DeleteUser() });
     } else fm.SystemCtrl.CS_MainScene_VerifyCode(text);
   }
