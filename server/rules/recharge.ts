@@ -277,9 +277,9 @@ const giftPage = (p: Player, id: number): SCTrafficPage => ({
   Status: claimStatus(p, gift(p, id)),
 });
 
-/** Unclaimed gifts beside the month cards, as `main.scene` carries them. */
+/** Unclaimed gifts beside the month cards, as `main.scene` carries them. The dot of `WELCOME` waits for the cards. */
 export const waitingGifts = (p: Player) => ({
-  TrafficStatus: giftPage(p, WELCOME).Status === E_RewardStatus.Claimable ? [WELCOME] : [],
+  TrafficStatus: giftPage(p, WELCOME).Status === E_RewardStatus.Claimed ? [] : [WELCOME],
   PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === E_RewardStatus.Claimable ? 1 : 0,
 });
 

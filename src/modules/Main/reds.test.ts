@@ -157,7 +157,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.FirstRecharge, true, 'told', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); }],
   [Fight.FirstRecharge, false, 'payment closed', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); fm.rechargeCtrl.payOpen = false; }],
   [Fight.ActMonthCard, true, 'double unlock reward', () => { unlock(E_OpenId.MonthCard); start(E_ActGroup.MonthCard); fm.SystemCtrl.privilegeDoubleUnlockReward = 1; }],
-  [Fight.ActMonthCard, true, 'they have just come', () => { start(E_ActGroup.MonthCard); fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.MonthCard] }); }],
+  [Fight.ActMonthCard, true, 'a gift, as soon as they come', () => { start(E_ActGroup.MonthCard); fm.SystemCtrl.setRewardRed([1]); fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.MonthCard] }); }],
   [`${Fight.ActPass}_2`, true, 'a bought reward', () => pass(2, 2)],
   [`${Fight.ActPass}_2`, false, 'all taken', () => pass(2, 3)],
   [`${Fight.ActPass}_2`, false, 'not bought', () => pass(2, 0, 0)],

@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_MailState, E_OpenId } from '../../../content/vocabulary';
+import { E_MailState, type E_OpenId } from '../../../content/vocabulary';
 import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
@@ -17,7 +17,6 @@ import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, EmptyFunc, facade, fm, log, textureMgr, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
-import { E_TrafficType } from '../Recharge/E_Recharge';
 import { E_StorageKey } from '../shared/E_Common';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
@@ -84,8 +83,6 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     if (!functions.length) return;
     this.announce(functions);
     this.unlockFuncs.push(...functions);
-    // Month cards have a gift, which lights its dot.
-    if (functions.includes(E_OpenId.MonthCard)) this.setRewardRed([E_TrafficType.MonthCard]);
     this.emit(E_SystemCtrl.FunctionEnabled);
   }
 
