@@ -35,7 +35,6 @@ test('upgrades of heroes, talents and weapons raise the power, and are stored', 
 
   await device.tap(`${PAGE}/btn_talent`);
   await device.tap('UI_TalentView2/btn_up');
-  await device.tap('UI_ConfirmDlg/btn_confirm');
   await device.page.waitForFunction(async () => (await peek()).fm.heroCtrl.talentLv > 10);
   await device.tap('UI_TalentView2/com_bottom/$btn_close');
 

@@ -6,7 +6,7 @@ import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
 
-import.meta.glob(['./view/*.ts', '../System/view/UIConfirmDlg.ts'], { eager: true });
+import.meta.glob('./view/*.ts', { eager: true });
 
 useScreens('Hero');
 
@@ -119,8 +119,6 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
 
   answers['talent.upgrade.all'] = { Talent: { Level: 5, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
   tap(view, 'btn_up');
-  // A dialog asks first, because all gold may be spent.
-  opened('UI_ConfirmDlg')?.tap_btn_confirm();
   frames(30);
   expect([foot.unlock_left, foot.unlock_right, foot.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, true]);
   // The second row runs from right to left.

@@ -45,8 +45,6 @@ export enum E_MachineType {
 export enum E_TipType {
   /** Draw of one out of three slots, paid in diamonds. */
   Draw2 = 1,
-  /** Buying all talents that the player can pay. */
-  Talents = 2,
 }
 
 /** Sound files: the BGM keys are music, all others effects. */

@@ -4,7 +4,7 @@ import { UI_TalentView2 } from '../../../auto/Hero/UI_TalentView2';
 import { tween } from '../../../engine';
 import { bindUI, Cfg, fm, LayerType, log, type Row, show, soundMgr } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
-import { E_AudioKey, E_TipType } from '../../shared/E_Common';
+import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { E_HeroCtrl } from '../E_Hero';
 import type { UITalentListItem2 } from './UITalentListItem2';
@@ -136,10 +136,7 @@ export class UITalentView2 extends UI_TalentView2 {
   }
 
   tap_btn_up(): void {
-    const { heroCtrl, SystemCtrl, uiCtrl } = fm;
-    const okCb = (): void => heroCtrl.CS_Talent_UpgradeAll();
-    if (!heroCtrl.talentCanLevelUp) uiCtrl.showMsgTxt('暂无可升级的天赋');
-    else if (SystemCtrl.isJumpTipAgree(E_TipType.Talents)) okCb();
-    else show('UI_ConfirmDlg', { txt: '会升到金币不够为止，确定要一键升级吗？', okCb, tipId: E_TipType.Talents });
+    if (fm.heroCtrl.talentCanLevelUp) fm.heroCtrl.CS_Talent_UpgradeAll();
+    else fm.uiCtrl.showMsgTxt('暂无可升级的天赋');
   }
 }
