@@ -13,6 +13,7 @@ import type {
   SCMainScene,
   SCTalentUpgrade,
   SCTavern,
+  SCTavernHero,
   TavernInfo,
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
@@ -221,11 +222,13 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   }
 
   CS_TavernHero(Type: number, Count: number, UseItem: number): void {
-    Server.request(Msg_Protocol.Island_TavernHero, { Type, Count, UseItem }, ({ DropItemList, HeroConfList }) => {
-      this.heroTarvenAdds = DropItemList;
-      this.repeatedHeroes = HeroConfList;
-      this.emit(E_HeroCtrl.GachaHeroDraw);
-    });
+    Server.request(Msg_Protocol.Island_TavernHero, { Type, Count, UseItem }, (drawn) => this.SC_TavernHero(drawn));
+  }
+
+  SC_TavernHero({ DropItemList, HeroConfList }: SCTavernHero): void {
+    this.heroTarvenAdds = DropItemList;
+    this.repeatedHeroes = HeroConfList;
+    this.emit(E_HeroCtrl.GachaHeroDraw);
   }
 
   /** Draws heroes. Without enough tickets, offers to buy them. */
