@@ -77,8 +77,8 @@ export const texts = {
   hero: outlined(54),
   /** The result of a battle. */
   banner: outlined(96),
-  /** Name of a chain of gifts. */
-  chain: { fontSize: 38, color: 0xfff33b, bold: true, stroke: 3, strokeColor: 0x000000 },
+  /** Names of the guild and of a chain of gifts. */
+  name: { fontSize: 38, color: 0xfff33b, bold: true, stroke: 3, strokeColor: 0x000000 },
   title: outlined(38),
   big: outlined(40),
   button: outlined(30),
