@@ -103,7 +103,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     const promoted = next.EquipNew?.ExtraAttr ?? [];
     this.ctrl_upgrad_max.selectedIndex = !nextStage && this.ctrl_type.selectedIndex === Tab.Promote ? 1 : 0;
     this.side_now.url = RemoteUtil.getPackUrl('Equip', `side-${quality}`);
-    LabelUtil.setQuality2(this.lbl_cur_qual, quality);
+    LabelUtil.setQuality(this.lbl_cur_qual, quality);
     UI.setVar1(this.lbl_cur_val, worn.Atk);
     this.cost_up.setUIData({ needs: next.UpgradeCons });
     this.cost_refine.setUIData({ needs: next.RefineCons });
@@ -112,7 +112,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     this.ctrl_can_refine.selectedIndex = worn.ExtraAttr.length ? 1 : 0;
     if (!nextStage) return;
     this.side_next.url = RemoteUtil.getPackUrl('Equip', `side-${nextStage.Quality}`);
-    LabelUtil.setQuality2(this.lbl_next_qual, nextStage.Quality);
+    LabelUtil.setQuality(this.lbl_next_qual, nextStage.Quality);
     UI.setVar1(this.lbl_next_val, next.EquipNew?.Atk ?? 0);
   }
 
