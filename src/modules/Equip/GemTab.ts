@@ -150,7 +150,7 @@ export class GemTab {
     view.ctrl_gem_qual.selectedIndex = quality;
     UI.setVar1(view.lbl_name, row?.Name ?? '');
     LabelUtil.setQuality2(view.lbl_qual, quality);
-    view.comp_item.setUIData({ itemId: info.ConfId, noInfo: true });
+    view.comp_item.setUIData({ itemId: info.ConfId });
     UI.setVar1(view.lbl_desc, entry?.Desc ?? '');
     this.coreList = (entry?.CoreBaseId ?? []).filter((id) => id && Cfg.get('CoreBase', id)?.UserFlag.includes(fm.userCtrl.ServerFlag));
     view.ctrl_core.selectedIndex = this.coreList.length ? 1 : 0;

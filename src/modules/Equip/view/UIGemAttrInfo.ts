@@ -15,7 +15,7 @@ export class UIGemAttrInfo extends UI_GemAttrInfo {
     UI.setVar1(this.lbl_lock, openingStage(index));
     if (!open) return;
     if (gemInfo) {
-      this.comp_item.setUIData({ itemId: gemInfo.ConfId, param: gemInfo.Ulid });
+      this.comp_item.setUIData({ itemId: gemInfo.ConfId });
       this.ctrl_gem_lock.selectedIndex = gemInfo.IsLock ? 1 : 0;
       UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', gemInfo.RuneEntryId)?.Desc ?? '');
     }

@@ -26,7 +26,7 @@ export class UIGemInfoDlg extends UI_GemInfoDlg {
     this.com_frame.ctrl_type.selectedIndex = row.Quality;
     UI.setVar1(this.lbl_name, row.Name);
     LabelUtil.setQuality(this.lbl_qual, row.Quality);
-    this.comp_item.setUIData({ itemId: gem.ConfId, noInfo: true });
+    this.comp_item.setUIData({ itemId: gem.ConfId });
     UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', gem.RuneEntryId)?.Desc ?? '');
   }
 }

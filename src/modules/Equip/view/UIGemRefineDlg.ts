@@ -29,7 +29,7 @@ export class UIGemRefineDlg extends UI_GemRefineDlg {
   override dataChanged(): void {
     const { ConfId, RuneEntryId } = this.uiData.gemInfo;
     this.#price = (Cfg.get('Rune', ConfId)?.Consume ?? []).map(([id = 0, count = 0]) => [id, count]);
-    this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
+    this.comp_item.setUIData({ itemId: ConfId });
     this.list_cost.setUIData({ items: this.#price });
     this.#showBefore();
     this.roll_comp.init(RuneEntryId);
