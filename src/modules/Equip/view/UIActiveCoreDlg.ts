@@ -11,7 +11,7 @@ declare module '../../../framework' {
 /** Describes a core beside its icon. */
 @bindUI()
 export class UIActiveCoreDlg extends UI_ActiveCoreDlg {
-  /** `pos`: screen position of the icon. */
+  /** With the icon's position on the screen. */
   declare uiData: { coreId: number; pos: { x: number; y: number } };
   override trayName = LayerType.tips;
 
