@@ -152,6 +152,5 @@ function page(p: Player): SCThreeDrawPage {
     JumpShop: sectionOf(p, Section.DrawItems).find((entry) => entry.ShopId === ShopId),
     DrawTime: counter(p, automaticKey, 'day'),
     MaxDrawTime,
-    NeedsDraw: wheel.mayGiveUp ? 0 : 1,
   };
 }

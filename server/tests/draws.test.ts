@@ -81,7 +81,6 @@ test('the nature summon draws each slot once; new slots can replace the old ones
   const quality = ({ Award }: { Award: { ItemId: number }[] }) => rows('Item').find(({ Id }) => Id === Award[0]?.ItemId)?.Quality ?? 0;
   await expect(a.ask('three.draw.give.up')).rejects.toThrow('请先召唤一次');
   const first = await a.ask('three.draw.page');
-  expect(first.NeedsDraw).toBe(1);
   const items = first.LotteryPool.map(({ Award }) => Award[0]?.ItemId);
   expect(new Set(items).size).toBe(3);
   const won: number[] = [];
@@ -94,7 +93,7 @@ test('the nature summon draws each slot once; new slots can replace the old ones
   expect(won.sort()).toEqual(items.sort());
 
   const tripled = await a.ask('three.draw.change.multiple', { Multiple: 3 });
-  expect([tripled.LotteryCost[0]?.ItemCount, tripled.NeedsDraw]).toEqual([3, 0]);
+  expect(tripled.LotteryCost[0]?.ItemCount).toBe(3);
   let { Lucky } = tripled;
   while (Lucky < 150) {
     const drawn = await a.ask('three.draw.get', { Type: 2 });
@@ -106,5 +105,5 @@ test('the nature summon draws each slot once; new slots can replace the old ones
     Lucky = drawn.Lucky;
   }
   await expect(a.ask('three.draw.give.up')).rejects.toThrow('请先召唤一次');
-  expect(await a.ask('three.draw.page')).toMatchObject({ DrawTime: 4, MaxDrawTime: 100, Multiple: 3, NeedsDraw: 1 });
+  expect(await a.ask('three.draw.page')).toMatchObject({ DrawTime: 4, MaxDrawTime: 100, Multiple: 3 });
 });

@@ -26,7 +26,6 @@ const page = (items: number[], more: Partial<SCThreeDrawPage> = {}): SCThreeDraw
   ShopId: 0,
   DrawTime: 0,
   MaxDrawTime: 100,
-  NeedsDraw: 0,
   ...more,
 });
 const draw = (items: number[], LotteryId: number, before: number[] = []): SCThreeDrawGet => ({
@@ -55,18 +54,6 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   expect(view.light.x).toBe(view.pos_2.x);
   expect(view.ctrl_state.selectedIndex).toBe(2);
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
-});
-
-test('the slots look as if they could be given up only after a draw', () => {
-  const items = [RARE, EPIC, LEGEND];
-  answers['three.draw.page'] = page(items, { NeedsDraw: 1 });
-  answers['three.draw.get'] = draw(items, LEGEND);
-  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
-  const view = open('UI_Draw2View');
-  expect(view.btn_giveup.grayed).toBe(true);
-  tap(view, 'btn_get');
-  frames(400);
-  expect(view.btn_giveup.grayed).toBe(false);
 });
 
 test('automatic draws alternate between drawing and new slots, and ask before they draw from good slots', () => {

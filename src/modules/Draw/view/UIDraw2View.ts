@@ -120,7 +120,6 @@ export class UIDraw2View extends UI_Draw2View {
     for (const [i, tab] of [this.tab_1, this.tab_2, this.tab_3].entries()) tab.selected = i + 1 === Multiple;
     this.ctrl_state.selectedIndex = GetPool.length;
     this.#showCost();
-    this.btn_giveup.grayed = 'NeedsDraw' in page && page.NeedsDraw > 0;
     if ('JumpShop' in page) this.#tickets ??= page.JumpShop;
     this.#endTime = DATE.now + NextRefreshTime * DATE.TimeConst.Second;
     this.countDown();
@@ -212,8 +211,7 @@ export class UIDraw2View extends UI_Draw2View {
     if (!this.pageData) return;
     const giveUp = () => fm.shopCtrl.wheel.CS_ThreeDraw_GiveUp();
     const isGood = this.pageData.LotteryPool.some((slot) => slot.Status !== DRAWN && qualityOf(slot) >= LEGEND);
-    // While the button is grey, the server only tells why.
-    if (isGood && !this.btn_giveup.grayed) show('UI_ConfirmDlg', { txt: '当前存在高品质的宠物，是否确定放弃', okCb: giveUp });
+    if (isGood) show('UI_ConfirmDlg', { txt: '当前存在高品质的宠物，是否确定放弃', okCb: giveUp });
     else giveUp();
   }
 
