@@ -39,19 +39,19 @@ test.each([
   expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
 });
 
-test('the first day of a bought tier is claimed automatically, at the latest when its tab is opened again', () => {
+test('the first day of a bought tier is claimed automatically if its tab is open, and no tier is sold twice', () => {
   fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
   firstPage('000', '000');
   const view = open('UI_FirstRechargeDlg');
   tap(view, 'btn_buy');
   expect(paid).toEqual([21]);
-  view.ctrl_page.selectedIndex = 1;
   firstPage('100', '000');
   fm.rechargeCtrl.emit(E_RechargeCtrl.RechargeSuccess, 21);
-  frames(2);
-  expect(claims()).toEqual([]);
-  view.ctrl_page.selectedIndex = 0;
   expect(claims()).toEqual([{ Id: 1 }]);
+  firstPage('200', '100');
+  fm.rechargeCtrl.emit(E_RechargeCtrl.RechargeSuccess, 22);
+  view.ctrl_page.selectedIndex = 1;
+  expect([claims().length, view.ctrl_buy.selectedIndex]).toEqual([1, 1]);
 });
 
 test('a month card shows its price, and its remaining time', () => {

@@ -23,8 +23,8 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
   data: readonly FirstRecharge[] = [];
   /** Days of the open tier. */
   list: readonly DayReward[] = [];
-  /** PayIds that were just bought and whose first day is not claimed yet. */
-  readonly #bought = new Set<number>();
+  /** True after the open tier was bought, until its first day is claimed. */
+  needAutoGet = false;
 
   override onCreate(): void {
     const { rechargeCtrl } = fm;
@@ -57,6 +57,9 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
       if (tier) tab.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
     });
     this.refresh();
+    if (!this.needAutoGet || this.ctrl_state.selectedIndex !== 1) return;
+    this.needAutoGet = false;
+    this.tap_btn_get();
   }
 
   refresh(): void {
@@ -69,13 +72,12 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     this.ctrl_state.selectedIndex = claimable ? 1 : has(E_RewardStatus.NotReached) ? 0 : 2;
     this.btn_buy.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
     this.list_reward.numItems = this.list.length;
-    if (claimable && this.#bought.delete(tier.PayId)) this.tap_btn_get();
   }
 
-  /** After a purchase the first day is claimed automatically, as soon as its tier is open. */
+  /** Also reloads the page for a tier whose tab is not open any more. It could be bought twice otherwise. */
   onBought(payId: number): void {
     if (!this.data.some(({ PayId }) => PayId === payId)) return;
-    this.#bought.add(payId);
+    if (payId === this.#tier?.PayId) this.needAutoGet = true;
     fm.rechargeCtrl.CS_Activity_FirstRecharge();
   }
 
