@@ -4,7 +4,6 @@ import { UI_Draw2View } from '../../../auto/Draw2/UI_Draw2View';
 import type { NormalShop, SCThreeDrawGet, SCThreeDrawPage } from '../../../auto/messages';
 import { bindUI, Cfg, DATE, fm, LayerType, show, UI } from '../../../framework';
 import { E_CoreCtrl } from '../../Core/E_Core';
-import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_ShopCtrl } from '../../Shop/E_Shop';
 import { offerGoods } from '../../Shop/offerGoods';
@@ -51,7 +50,7 @@ export class UIDraw2View extends UI_Draw2View {
   readonly #halo = new Halo((place) => this.#moveLight(this.#open[place] ?? 0));
 
   override onCreate(): void {
-    const { shopCtrl, sdkCtrl, coreCtrl, itemCtrl, StageCtrl } = fm;
+    const { shopCtrl, sdkCtrl, coreCtrl, StageCtrl } = fm;
     this.#fit();
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2Page, this.refresh);
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2AutoGiveUp, (page) => {
@@ -61,7 +60,6 @@ export class UIDraw2View extends UI_Draw2View {
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2Get, this.onDraw);
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2GetAuto, this.refresh);
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, () => shopCtrl.wheel.CS_ThreeDraw_Page());
-    this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.#showCost);
     const [first = 0, second = 0] = this.#luck;
     UI.setVar1(this.lbl_lucky1, first);
     UI.setVar1(this.lbl_lucky2, second);
@@ -109,7 +107,8 @@ export class UIDraw2View extends UI_Draw2View {
     }
     if (!this.pageData) this.#enter();
     this.pageData = page;
-    const { Lucky, LotteryPool, GetPool, Multiple, NextRefreshTime } = page;
+    const { Lucky, LotteryPool, GetPool, Multiple, NextRefreshTime, LotteryCost } = page;
+    const [cost] = LotteryCost;
     this.#showLuck(Lucky);
     for (const [i, slot] of this.#slots.entries()) {
       const reward = LotteryPool[i];
@@ -119,17 +118,11 @@ export class UIDraw2View extends UI_Draw2View {
     this.ctrl_multi.selectedIndex = Multiple;
     for (const [i, tab] of [this.tab_1, this.tab_2, this.tab_3].entries()) tab.selected = i + 1 === Multiple;
     this.ctrl_state.selectedIndex = GetPool.length;
-    this.#showCost();
+    if (cost) this.btn_get.setUIData({ itemId: cost.ItemId, need: cost.ItemCount });
     if ('JumpShop' in page) this.#tickets ??= page.JumpShop;
     this.#endTime = DATE.now + NextRefreshTime * DATE.TimeConst.Second;
     this.countDown();
     this.red_draw2.visible = owns(E_ItemId.Draw2Ticket) && !fm.coreCtrl.intoGachaDlg;
-  }
-
-  /** Also called after tickets were bought. */
-  #showCost(): void {
-    const cost = this.pageData?.LotteryCost[0];
-    if (cost) this.btn_get.setUIData({ itemId: cost.ItemId, need: cost.ItemCount });
   }
 
   #showLuck(luck: number): void {
