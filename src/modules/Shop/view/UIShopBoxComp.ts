@@ -1,7 +1,6 @@
 import { E_RewardVideoReason } from '../../../../content/enums';
 import { UI_ShopBoxComp } from '../../../auto/Shop/UI_ShopBoxComp';
 import { bindUI, fm, show } from '../../../framework';
-import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
 import { showBox } from '../showBox';
@@ -22,7 +21,6 @@ export class UIShopBoxComp extends UI_ShopBoxComp {
     this.odds.setUIData({ type: this.ctrl_type.selectedIndex + 1 });
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, this.refresh);
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopBuy, this.refresh);
-    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refresh);
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.VideoLeftTime, this.refreshVideo);
     this.refresh();
   }
