@@ -36,7 +36,9 @@ export class UIDraw2AutoSettingDlg extends UI_Draw2AutoSettingDlg {
   }
 
   tap_btn_start(): void {
-    const { maxAutoDrawCnt, todayAutoDrawCnt } = fm.shopCtrl.wheel;
+    const { maxAutoDrawCnt, todayAutoDrawCnt, threeDrawLotteryPool } = fm.shopCtrl.wheel;
+    // The page has not arrived yet.
+    if (!threeDrawLotteryPool.length) return;
     if (todayAutoDrawCnt >= maxAutoDrawCnt) fm.uiCtrl.showMsgTxt('今日自动次数已用完');
     else show('UI_Draw2AutoDlg');
   }
