@@ -22,12 +22,12 @@ export class ServerTest {
 
   /** Unknown requests get undefined as answer. */
   request(id: Id, data: object | null | undefined, cb?: (answer: object | undefined) => void): void {
-    log('发送假请求:', id);
+    log('发送假请求:', id, data);
     const table = tables[id];
     const rule = ({ ...answers, ...others } as Record<Id, Rule | undefined>)[id];
     const answer = table ? this.GetTableData(table, data ?? {}) : rule?.(data ?? {});
     cb?.(answer);
-    log('请求结果', id);
+    log('请求结果', answer);
   }
 
   /** The row with this id, or all rows without an id. */
