@@ -2,7 +2,7 @@ import { UI_CreatePathDlg } from '../../auto/Test/UI_CreatePathDlg';
 import { UI_SnakeNode } from '../../auto/Test/UI_SnakeNode';
 import { type PathPlace, SnakePath } from '../../battle/role/snake/SnakePath';
 import type { Point } from '../../engine';
-import { bindUI, Cfg, fm, LayerType, TouchHandler } from '../../framework';
+import { bindUI, Cfg, fm, LayerType, log, TouchHandler } from '../../framework';
 import { KitGraph } from '../../uikit';
 import { numberIn } from './numberIn';
 import { fromTable, pathText, tablePath } from './paths';
@@ -67,8 +67,12 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
 
   tap_btn_output(): void {
     const text = pathText(this.#path);
-    if (text) fm.sdkCtrl.copy(JSON.stringify(text));
-    else fm.uiCtrl.showMsgTxt('请先生成路径');
+    if (!text) {
+      fm.uiCtrl.showMsgTxt('请先生成路径');
+      return;
+    }
+    log('猎龙轨迹：', text);
+    fm.sdkCtrl.copy(JSON.stringify(text));
   }
 
   tap_btn_source(): void {

@@ -1,6 +1,6 @@
 import { UI_GroupEditDlg } from '../../auto/Test/UI_GroupEditDlg';
 import type { MonsterGroupRow } from '../../auto/tables';
-import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
+import { bindUI, Cfg, fm, LayerType, log, UI } from '../../framework';
 import { drawing, mirrored, PLACES } from './formation';
 import { Picker } from './Picker';
 import { sourceOf } from './source';
@@ -17,6 +17,12 @@ const [first = ''] = monsters;
 const EMPTY = 0;
 const TAKEN = 1;
 const OFFERED = 2;
+
+/** Copies the cell for a column, and notes it in the log. */
+function copy(column: string, cell: string): void {
+  log(`== ${column} ==`, cell);
+  fm.sdkCtrl.copy(cell);
+}
 
 /** Editor for formations. Copies them as cells or as a row of their table. */
 @bindUI()
@@ -61,14 +67,12 @@ export class UIGroupEditDlg extends UI_GroupEditDlg {
     this.#fill(EMPTY);
   }
 
-  /** Copies the cell for the column `GroupList`. */
   tap_btn_save(): void {
-    fm.sdkCtrl.copy(this.#taken.map(({ num }) => num).join('#'));
+    copy('GroupList', this.#taken.map(({ num }) => num).join('#'));
   }
 
-  /** Copies the cell for the column `GroupMonsterList`. */
   tap_btn_save2(): void {
-    fm.sdkCtrl.copy(this.#taken.map(({ monId }) => monId).join('#'));
+    copy('GroupMonsterList', this.#taken.map(({ monId }) => monId).join('#'));
   }
 
   /** Copies the whole row, drawn as in the source of its table. */
