@@ -33,8 +33,9 @@ test('on the island a building opens its screen, and the first hero offers the r
   await device.tap('UI_FoodView/com_bottom/$btn_close');
   await device.gone('UI_FoodView');
 
-  await device.see(`${FINDER}/btn_event`);
-  await device.tap(FINDER);
+  // The button moves with the hero.
+  const surprise = await device.see(`${FINDER}/btn_event`);
+  await device.page.mouse.click(surprise.x, surprise.y);
   const owned = () => device.page.evaluate(async (id) => (await peek()).fm.itemCtrl.getItemNum(id), reward?.ItemId ?? 0);
   const before = await owned();
   await device.tap('UI_TriggerGiftView2/btn_buy');

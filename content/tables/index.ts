@@ -82,7 +82,6 @@ export { HeroEntry } from './HeroEntry';
 export { HeroLevelUp } from './HeroLevelUp';
 export { HeroSkill } from './HeroSkill';
 export { HeroStarUp } from './HeroStarUp';
-export { IslandTalk } from './IslandTalk';
 export { Item } from './Item';
 export { ItemOptional } from './ItemOptional';
 export { Jump } from './Jump';

@@ -22,9 +22,6 @@ export class Wanderer {
   #crowd = new Crowd();
   /** Seconds until the figure gives up a target that it cannot reach. */
   #patience = 0;
-  /** Seconds left of an animation that the player's tap has started. */
-  #busy = 0;
-  #anim = 'idle';
 
   constructor(readonly figure: KitComponent & { spine: UIHeroSpineComp }) {}
 
@@ -74,17 +71,7 @@ export class Wanderer {
 
   /** `dt` in seconds. */
   update(dt: number): void {
-    if (this.#busy > 0) {
-      this.#busy -= dt;
-      if (this.#busy <= 0) this.#play(this.#anim);
-    } else this.tree.tick(dt);
-  }
-
-  /** Plays an animation for some seconds, then continues. */
-  interrupt(anim: string, seconds: number): void {
-    if (!this.isLoaded) return;
-    this.#busy = seconds;
-    this.#play(anim);
+    this.tree.tick(dt);
   }
 
   /** Chooses a random target. Of up to six positions, takes the one with the most room. */
@@ -106,8 +93,7 @@ export class Wanderer {
     this.#patience = 1 + (2 * Math.hypot(dx, dy)) / this.moveSpeed;
     // The "run" animation shows the figure from behind, which suits the way up the screen.
     const away = dy < -Math.abs(dx) / 2;
-    this.#anim = !away && this.#knows('stroll') ? 'stroll' : 'run';
-    this.#play(this.#anim);
+    this.#play(!away && this.#knows('stroll') ? 'stroll' : 'run');
   }
 
   /** Moves the figure. Returns true if it has arrived or given up. */
@@ -129,8 +115,7 @@ export class Wanderer {
   /** Stores the position for the next visit, and plays an idle animation. */
   rest(): void {
     fm.canteenCtrl.islandHeroPos.set(this.index, { x: this.x, y: this.y });
-    this.#anim = this.#knows('idle_2') && random() > 0.5 ? 'idle_2' : 'idle';
-    this.#play(this.#anim);
+    this.#play(this.#knows('idle_2') && random() > 0.5 ? 'idle_2' : 'idle');
   }
 
   #walk(dx: number, dy: number): void {

@@ -11,9 +11,6 @@ import { Crowd } from '../Crowd';
 import { E_IslandRedKey } from '../E_IslandRedKey';
 import type { UIWanderHero } from './UIWanderHero';
 
-/** Seconds between two speech bubbles. */
-const SILENCE = 6;
-
 /** The island: six buildings, and between them the player's heroes and companions. */
 @bindUI()
 export class UIIslandView extends UI_IslandView {
@@ -44,7 +41,6 @@ export class UIIslandView extends UI_IslandView {
       button.ctrl_lock.selectedIndex = open ? 0 : 1;
       for (const sign of signs) sign.visible = open;
     }
-    this.schedule(this.chat, SILENCE);
   }
 
   /** The list of heroes may not be loaded yet. Then the missing heroes are added when it arrives. */
@@ -83,13 +79,6 @@ export class UIIslandView extends UI_IslandView {
     const ground = grounds[index % grounds.length] as KitComponent;
     ground.addChild(figure);
     return { limitX: ground.width, limitY: ground.height, crowd: this.#crowd };
-  }
-
-  /** Lets a random hero speak. */
-  chat(): void {
-    if (!this.isShown) return;
-    const heroes = [...this.#heroes.values()];
-    heroes[Math.floor(random() * heroes.length)]?.say();
   }
 
   tap_btn_rank(): void {

@@ -1,7 +1,5 @@
 import { UI_WanderHero } from '../../../auto/Island/UI_WanderHero';
-import { random } from '../../../engine';
 import { bindUI, Cfg, fm, show } from '../../../framework';
-import type { ClickEvent } from '../../../uikit';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 import type { Crowd } from '../Crowd';
@@ -17,7 +15,6 @@ export class UIWanderHero extends UI_WanderHero {
   override onCreate(): void {
     this.onEmitter(fm.taskCtrl, E_TaskCtrl.RandomGiftRefresh, this.refreshEvent);
     this.refreshEvent();
-    this.onClick(this.greet, this);
   }
 
   override dataChanged(): void {
@@ -35,7 +32,6 @@ export class UIWanderHero extends UI_WanderHero {
     const found = this.uiData?.isGift === true && !!fm.taskCtrl.randomGift?.Id;
     if (found === this.btn_event.visible) return;
     this.btn_event.visible = found;
-    this.talk.visible = false;
     if (found) this.ani_show.play();
   }
 
@@ -43,29 +39,4 @@ export class UIWanderHero extends UI_WanderHero {
     const { randomGift } = fm.taskCtrl;
     if (randomGift?.Id) show('UI_TriggerGiftView2', { info: randomGift });
   }
-
-  /** The hero is small and moves, so that a tap on the hero also opens the gift. */
-  greet({ target }: ClickEvent): void {
-    if (target !== this) return;
-    if (this.btn_event.visible) this.tap_btn_event();
-    else {
-      this.wanderer.interrupt('idle_cheering', 2);
-      this.say();
-    }
-  }
-
-  /** Shows a random line of this hero in a speech bubble. */
-  say(): void {
-    if (this.btn_event.visible) return;
-    const lines = Cfg.allArr('IslandTalk').filter(({ Hero }) => !Hero || Hero === this.uiData.heroId);
-    this.talk.lbl_say.text = lines[Math.floor(random() * lines.length)]?.Text ?? '';
-    this.talk.visible = true;
-    this.talk.ani_show.play();
-    this.unschedule(this.hush);
-    this.scheduleOnce(this.hush, 3);
-  }
-
-  readonly hush = (): void => {
-    this.talk.visible = false;
-  };
 }

@@ -11,11 +11,6 @@ export class UIWanderPet extends UI_WanderPet {
   declare spine: UIHeroSpineComp;
   readonly wanderer = new Wanderer(this);
 
-  override onCreate(): void {
-    // A tap plays the companion's happy animation.
-    this.onClick(() => this.wanderer.interrupt('idle_2', 1.8));
-  }
-
   override dataChanged(): void {
     const { index, id, limitX, limitY, crowd } = this.uiData;
     const figure = Cfg.get('Effect', Cfg.get('CoreBase', id)?.BattleSpine ?? 0);
