@@ -84,10 +84,12 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   // ---- claims. Most answers contain the whole page ----
 
   CS_TaskReward(Type: number, Id: number): void {
-    Server.request(Msg_Protocol.Task_GetReward, { Type, Id }, (page) => {
-      this.SC_TaskPage(page);
-      this.emit(E_TaskCtrl.TaskReward);
-    });
+    Server.request(Msg_Protocol.Task_GetReward, { Type, Id }, (page) => this.SC_TaskReward(page));
+  }
+
+  SC_TaskReward(page: SCTaskPage): void {
+    this.SC_TaskPage(page);
+    this.emit(E_TaskCtrl.TaskReward);
   }
 
   /** Claims a chest of the daily or weekly points. Both are on the page of daily tasks. */
