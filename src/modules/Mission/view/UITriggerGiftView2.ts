@@ -43,7 +43,6 @@ export class UITriggerGiftView2 extends UI_TriggerGiftView2 {
       const { ItemId: itemId, ItemCount: need } = cost;
       this.cost_item.setUIData({ itemId, need, hasNum: fm.itemCtrl.getItemNum(itemId) });
     }
-    this.btn_buy.title = cost ? '购买' : '领取';
     this.ctrl_type.selectedIndex = Type;
   }
 
