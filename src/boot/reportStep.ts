@@ -8,8 +8,8 @@ import type { PlatformSDK } from './PlatformSDK';
  */
 export function reportStep(node_id: number, node_name: string): void {
   const key = `SDK_Track_Type_${node_id}`;
-  const report = (sdk: Partial<PlatformSDK>): void => {
-    if (!sdk.track || (sdk.getStorage?.(key, '0') ?? '0') !== '0') return;
+  const report = (sdk?: Partial<PlatformSDK>): void => {
+    if (!sdk?.track || (sdk.getStorage?.(key, '0') || '0') !== '0') return;
     sdk.track('active_log', { node_id, node_name });
     sdk.setStorage?.(key, '1');
   };

@@ -28,6 +28,8 @@ export interface LoginScreen {
 const CHANNEL_LOGIN = [2, 3];
 /** Automatic retries before the player is asked. A success in between does not reset the count. */
 const MAX_RETRIES = 3;
+/** Seconds after which the loading mask no longer covers the page, even if the channel's login has not ended. */
+const PATIENCE = 10;
 const HOME: readonly ScreenFor[] = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
 
 type Request<T> = (done: (answer: T) => void, failed: (status: Status) => void) => void;
@@ -54,6 +56,8 @@ export class LoginRoad {
   /** True while another dialog is open: failures are not retried automatically. */
   #resting = false;
   readonly #again = (): void => void this.go(this.#enter);
+  /** Repeats the question that the channel has not answered yet. */
+  #repeat = EmptyFunc;
 
   constructor(screen: LoginScreen) {
     this.#screen = screen;
@@ -65,7 +69,10 @@ export class LoginRoad {
 
   /** Continues after the last successful step. `enter`: also enters the game. */
   async go(enter = false): Promise<void> {
-    if (this.#walking) return;
+    if (this.#walking) {
+      this.#repeat();
+      return;
+    }
     this.#walking = true;
     this.#resting = false;
     this.#enter = enter;
@@ -92,7 +99,12 @@ export class LoginRoad {
     await this.#connect(Global.config.socketUrl ?? '', 0);
     this.#screen.showControls();
     await this.#askConsent();
-    await this.#ask((done) => fm.sdkCtrl.initSdk(() => done(null)));
+    await this.#askChannel((done, failed) =>
+      fm.sdkCtrl.initSdk(
+        () => done(null),
+        () => failed(NO_LINE),
+      ),
+    );
     this.openId ||= await this.#logIn();
     const { Notice } = await this.#ask<{ Notice: Notice[] }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_GetServerList(this.openId, done, failed),
@@ -124,19 +136,23 @@ export class LoginRoad {
   async #logIn(): Promise<string> {
     const { LOGIN_TYPE = 1 } = Global.config;
     const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
-    const id = await (byChannel ? this.#askChannel(LOGIN_TYPE) : this.#question<string>((cb) => uiMgr.show('UI_DebugOpenIdDlg', { cb })));
+    const id = await (byChannel
+      ? this.#logInByChannel(LOGIN_TYPE)
+      : this.#question<string>((cb) => uiMgr.show('UI_DebugOpenIdDlg', { cb })));
     const { OpenId } = await this.#ask<{ OpenId: string }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_Login(byChannel ? LOGIN_TYPE : 1, id, done, failed),
     );
     return OpenId;
   }
 
-  #askChannel(type: number): Promise<string> {
+  #logInByChannel(type: number): Promise<string> {
     // The loading mask is only shown for type 2, because login dialogs of other channels may lie below it.
-    const masked = type === 2;
-    if (masked) fm.uiCtrl.loading('sdk_login');
-    const answer = this.#ask<string>((done, failed) => fm.sdkCtrl.login(done, () => failed(CANCELLED)));
-    return answer.finally(() => masked && fm.uiCtrl.loadEnd('sdk_login'));
+    const unmask = (): void => fm.uiCtrl.loadEnd('sdk_login');
+    if (type === 2) {
+      fm.uiCtrl.loading('sdk_login');
+      this.#screen.scheduleOnce(unmask, PATIENCE);
+    }
+    return this.#askChannel<string>((done, failed) => fm.sdkCtrl.login(done, () => failed(CANCELLED))).finally(unmask);
   }
 
   // ---- game server ----
@@ -222,6 +238,17 @@ export class LoginRoad {
     return new Promise((resolve, reject) => request(open(resolve), open(reject)));
   }
 
+  /** Like `#ask`. Some channels tell nothing when the player closes their login, so `go` asks them again. */
+  #askChannel<T>(request: Request<T>): Promise<T> {
+    const answer = this.#ask<T>((done, failed) => {
+      this.#repeat = () => request(done, failed);
+      this.#repeat();
+    });
+    return answer.finally(() => {
+      this.#repeat = EmptyFunc;
+    });
+  }
+
   /** Opens a dialog and waits for the player's answer. */
   #question<T>(show: (done: (answer: T) => void) => Promise<boolean>): Promise<T> {
     return this.#ask((done, failed) => {
@@ -230,7 +257,8 @@ export class LoginRoad {
   }
 
   #reLinkSocket(reason: Status): void {
-    log('登录中断', reason);
+    if (reason instanceof Error) console.error('the login failed:', reason);
+    else log('登录中断', reason);
     this.#screen.showControls();
     // The server has refused and the reason was shown, so there is no retry.
     if (reason.Code === StatusCode.Failed || this.#resting) return;

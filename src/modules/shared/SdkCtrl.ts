@@ -4,7 +4,7 @@ import type { Channel } from '../../boot/Channel';
 import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
 import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, EmptyFunc, fm, log } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
 import { GameStart } from './GameStart';
@@ -98,30 +98,39 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.sdk = channel.sdk;
   }
 
-  /** The channel's implementation of a function, or the default one. */
-  getFunction<K extends Exclude<keyof PlatformSDK, 'system'>>(name: K): PlatformSDK[K] {
+  /** The channel's implementation of a function, or the default one. If it throws, the error is logged and `failed` runs. */
+  getFunction<K extends Exclude<keyof PlatformSDK, 'system'>>(name: K, failed = EmptyFunc): PlatformSDK[K] {
     const own = this.sdk?.[name];
     if (!own) log(`SDK未定义中未定义方法:[${name}], 使用默认方法`);
     const [operation, owner] = own ? [own, this.sdk] : [this.default[name], this.default];
-    return (operation as (...args: unknown[]) => unknown).bind(owner) as PlatformSDK[K];
+    return ((...args: never[]) => {
+      try {
+        return (operation as (...args: never[]) => unknown).apply(owner, args);
+      } catch (error) {
+        console.error(`"${name}" of the channel failed:`, error);
+        failed();
+        return undefined;
+      }
+    }) as PlatformSDK[K];
   }
 
   // ---- account ----
 
-  initSdk(done: () => void): void {
-    this.getFunction('init')(done);
+  initSdk(done: () => void, failed?: () => void): void {
+    this.getFunction('init', failed)(done);
   }
 
   /** `failed` runs if the player returns without an account. */
-  login(done: (openId: string) => void, failed?: () => void): void {
+  login(done: (openId: string) => void, failed: () => void): void {
+    const login = this.getFunction('login', failed);
+    const told = (openId: string): void => (openId ? done(openId) : failed());
     if (fm.debugCtrl.isAndroid) {
-      this.getFunction('login')(done, () => GameStart.ReLogin());
+      login(told, () => GameStart.ReLogin());
       return;
     }
-    this.getFunction('login')((openId, wxOpenId, token, isApple) => {
+    login((openId, wxOpenId, token, isApple) => {
       Object.assign(fm.userCtrl, { openId, wxOpenId, token, isApple: Boolean(isApple) });
-      if (openId) done(openId);
-      else failed?.();
+      told(openId);
     });
   }
 
@@ -193,7 +202,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   /** With `only` false, the value is shared by all players of the device. */
   getStorage(key: string, missing = '', only = true): string {
-    return this.getFunction('getStorage')(only ? this.getOnlyKey(key) : key, missing);
+    return this.getFunction('getStorage')(only ? this.getOnlyKey(key) : key, missing) || missing;
   }
 
   setStorage(key: string, value: string, only = true): void {
@@ -290,7 +299,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       return;
     }
     fm.uiCtrl.loadInc();
-    // The platform may throw an error, or call back more than once.
+    // The platform may call back more than once.
     let open = true;
     const end = (code: number): void => {
       if (!open) return;
@@ -300,12 +309,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       else fm.uiCtrl.showMsgTxt(VIDEO_FAILED);
       fm.uiCtrl.loadDec();
     };
-    try {
-      this.getFunction('showAd')(type, end);
-    } catch (error) {
-      console.error('the channel cannot show a video:', error);
-      end(3);
-    }
+    this.getFunction('showAd', () => end(3))(type, end);
   }
 
   /** Called by Android devices when the state of a video changes. */

@@ -66,25 +66,36 @@ test.each([
   expect(told).toHaveBeenCalledTimes(3);
 });
 
-test("a player who returns from the channel's login without an account can try again", async () => {
+test.each([
+  ['returns without an account', (done: (openId: string) => void) => done('')],
+  ['closes it, of which the channel tells nothing', () => {}],
+  [
+    'meets an error',
+    () => {
+      throw new Error('no login');
+    },
+  ],
+])("a player who %s can open the channel's login again", async (_, firstLogin) => {
   const { config } = Global;
-  const ids = ['', 'acorn'];
+  const fault = vi.spyOn(console, 'error').mockImplementation(() => {});
   const screen = { isDisposed: false, agreed: false, showControls: vi.fn(), showProgress: vi.fn(), close: vi.fn() };
   const connect = vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(true));
   Global.config = { LOGIN_TYPE: 2, IGNORE_PRIVATE: true };
   GameStart.relogin = true;
-  sdk.login = (done) => done(ids.shift() ?? '');
+  sdk.login = vi.fn((done: (openId: string) => void) => done('acorn')).mockImplementationOnce(firstLogin);
   answers = {
     'account.login': { OpenId: 'acorn' },
     'account.get.server': { ServerList: servers(1), MyLastServer: 0, MyServerList: [], Notice: [] },
   };
   const road = new LoginRoad({ ...screen, scheduleOnce: () => {}, unschedule: () => {} });
-  await road.go();
-  expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, false]);
-  await road.go();
-  expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, true]);
+  void road.go();
+  await vi.waitFor(() => expect(sdk.login).toHaveBeenCalled());
+  await new Promise((resolve) => setTimeout(resolve));
+  void road.go();
+  await vi.waitFor(() => expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, true]));
   Global.config = config;
   connect.mockRestore();
+  fault.mockRestore();
 });
 
 test('every controller gets the snapshot, even with missing fields, before its event is emitted', () => {
