@@ -63,3 +63,13 @@ export class DebugChannelConfig implements ChannelConfig {
   user_protocol = `${origin}/bundle/other/user_protocol.txt`;
   child_protect = `${origin}/bundle/other/child_protect_rule.txt`;
 }
+
+/** Names of settings with another type than the default ones. Switches and numbers may also be missing. */
+export function findMistakes(config: object, defaults: object = new DebugChannelConfig()): string[] {
+  return Object.entries(defaults).flatMap(([name, value]) => {
+    const given = Reflect.get(config, name) ?? undefined;
+    if (typeof value === 'object' && typeof given === 'object') return findMistakes(given, value).map((part) => `${name}.${part}`);
+    const mayBeMissing = typeof value === 'boolean' || typeof value === 'number';
+    return typeof given === typeof value || (mayBeMissing && given === undefined) ? [] : [name];
+  });
+}

@@ -1,3 +1,4 @@
+import { findMistakes } from '../../boot/ChannelConfig';
 import { Global } from '../../boot/Global';
 import { reportStep } from '../../boot/reportStep';
 import { insist, trouble } from '../../boot/trouble';
@@ -109,8 +110,9 @@ export class MainScene extends Component {
     const { channel } = Global;
     this.onProgress('加载渠道配置文件');
     if (channel.USE_CHANNEL_CONFIG) {
-      const url = Str.formatStr(channel.channel_config_url, Global.fullVersion);
-      Global.config = await this.#download(() => getJson(url));
+      Global.config = await this.#download(() => getJson(Str.formatStr(channel.channel_config_url, Global.fullVersion)));
+      const wrong = findMistakes(Global.config);
+      if (wrong.length) console.error('missing or wrong in the configuration of the channel:', wrong.join(', '));
       fm.SystemCtrl.emit(E_SystemCtrl.SetGlobalConfig);
     }
     this.onProgress('加载本地资源');
