@@ -6,20 +6,20 @@ export class Agreements {
   /** Address of the last request. Texts of earlier requests are not shown when they arrive. */
   #wanted = '';
 
-  /** Calls `show` with the text, at once if it is loaded. After a failure the next call tries again. */
-  read(url: string | undefined, show: (text: string) => void, masked: boolean): void {
-    if (!url) return;
+  /** Calls `show` with the text, at once if it is loaded. After a failure the text is empty, and the next call tries again. */
+  read(url = '', show: (text: string) => void, masked: boolean): void {
     this.#wanted = url;
-    const known = this.#texts.get(url);
+    const known = url ? this.#texts.get(url) : '';
     if (known !== undefined) {
       show(known);
       return;
     }
     if (masked) fm.uiCtrl.loadInc();
-    assetMgr.loadRemote<string>(url, (error, text) => {
+    // Files arrive as bytes if their address has no ".txt".
+    assetMgr.loadRemote<string | Uint8Array>(url, (error, file) => {
       if (masked) fm.uiCtrl.loadDec();
-      if (error) return;
-      this.#texts.set(url, text);
+      const text = typeof file === 'string' ? file : new TextDecoder().decode(file);
+      if (!error) this.#texts.set(url, text);
       if (this.#wanted === url) show(text);
     });
   }
