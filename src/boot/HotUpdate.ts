@@ -1,3 +1,4 @@
+import { attempt } from '../engine/core/guard';
 import { log } from '../framework/log';
 import { Http, type HttpClient } from './Http';
 import { type NativeHost, nativeHost } from './NativeHost';
@@ -82,12 +83,17 @@ export class HotUpdater {
     this.#host.restart();
   }
 
-  /** Deletes downloads that are not newer than the packaged files. After an update of the app they would hide the newer packaged files. */
-  clearUnusedCache(release_version: string): void {
-    for (const [path, version] of Object.entries(this.getLocalJson(release_version).files)) {
-      const file = this.#file(`${this.hotPath}/${path}`);
-      if (this.versionCompareHandle(release_version, version) >= 0 && this.#host.exists(file)) this.#host.remove(file);
-    }
+  /**
+   * Deletes downloads that are not newer than the packaged files. After an update of the app they would hide the newer
+   * packaged files. Returns whether there were any.
+   */
+  clearUnusedCache(release_version: string): boolean {
+    const old = Object.entries(this.getLocalJson(release_version).files)
+      .filter(([, version]) => this.versionCompareHandle(release_version, version) >= 0)
+      .map(([path]) => this.#file(`${this.hotPath}/${path}`))
+      .filter((file) => this.#host.exists(file));
+    for (const file of old) this.#host.remove(file);
+    return old.length > 0;
   }
 
   get #host(): NativeHost {
@@ -97,11 +103,10 @@ export class HotUpdater {
   }
 
   async #update(url: string, release: string): Promise<boolean> {
-    if (!isTrusted(url)) throw new Error(`${url} is not secure, and its files would run as they come`);
+    if (!isTrusted(url)) throw new Error(`"${url}" is not a secure address, and its files would run as they come`);
     this.ensureSearchPath();
-    // The last update was interrupted, so the running files are partly old and partly new.
-    if (this.#restore()) return true;
-    this.clearUnusedCache(release);
+    // After an interrupted update, or an update of the app, the running files are partly old and partly new.
+    if (this.#restore() || this.clearUnusedCache(release)) return true;
     const local = this.getLocalJson(release);
 
     log('下载热更头文件', url);
@@ -114,9 +119,14 @@ export class HotUpdater {
     const files = Object.entries(remote.files).filter(
       ([, version]) => this.versionCompareHandle(release, version) < 0 && this.versionCompareHandle(local.version, version) < 0,
     );
-    await this.#download(url, files);
-    this.#host.write(this.#file(`${this.#arrivals}/${MANIFEST}`), JSON.stringify(remote));
-    this.#apply([...files.map(([path]) => path), MANIFEST]);
+    try {
+      await this.#download(url, files);
+      this.#host.write(this.#file(`${this.#arrivals}/${MANIFEST}`), JSON.stringify(remote));
+      this.#apply([...files.map(([path]) => path), MANIFEST]);
+    } finally {
+      // The device may be full.
+      this.#host.remove(this.#file(this.#arrivals));
+    }
     return files.length > 0;
   }
 
@@ -126,11 +136,15 @@ export class HotUpdater {
     this.#host.createFolder(this.#file(this.#arrivals));
     const waiting = [...files];
     let answered = 0;
+    let isOver = false;
     const work = async (): Promise<void> => {
       for (let file = waiting.pop(); file; file = waiting.pop()) {
         const [path, version] = file;
         log('正在下载文件:', path);
-        const bytes = await fetchFile(this.#http.download.bind(this.#http), url, `/history/${version}/${path}`);
+        const address = `/history/${version}/${path.split('/').map(encodeURIComponent).join('/')}`;
+        const bytes = await fetchFile(this.#http.download.bind(this.#http), url, address);
+        if (isOver) return;
+        if (isMissing(path, bytes)) throw new Error(`${address} is not there`);
         const target = this.#file(`${this.#arrivals}/${path}`);
         this.#host.createFolder(folderOf(target));
         this.#host.write(target, bytes);
@@ -142,13 +156,14 @@ export class HotUpdater {
       await Promise.all(Array.from({ length: PARALLEL }, work));
     } finally {
       // After a failed download the others stop, too.
-      waiting.length = 0;
+      isOver = true;
     }
   }
 
   /** Moves all downloaded files to where the game loads files from. If one fails, the old files stay. */
   #apply(paths: readonly string[]): void {
     const list: Replaced[] = paths.map((path) => [path, this.#host.exists(this.#file(`${this.hotPath}/${path}`))]);
+    this.#host.remove(this.#file(this.#replaced));
     this.#host.write(this.#file(this.#journal), JSON.stringify(list));
     try {
       for (const [path, isOld] of list) {
@@ -167,12 +182,14 @@ export class HotUpdater {
   #restore(): boolean {
     const journal = this.#file(this.#journal);
     if (!this.#host.exists(journal)) return false;
-    for (const [path, isOld] of JSON.parse(this.#host.readText(journal)) as Replaced[]) {
+    // The list is written before the first file is moved. If it is incomplete, no file was moved.
+    const list = attempt('reading the list of replaced files', (): Replaced[] => JSON.parse(this.#host.readText(journal))) ?? [];
+    for (const [path, isOld] of list) {
       if (!isOld) this.#host.remove(this.#file(`${this.hotPath}/${path}`));
       else if (this.#host.exists(this.#file(`${this.#replaced}/${path}`))) this.#move(path, this.#replaced, this.hotPath);
     }
     this.#host.remove(journal);
-    return true;
+    return list.length > 0;
   }
 
   #move(path: string, from: string, to: string): void {
@@ -197,6 +214,10 @@ const isVersion = (value: unknown): boolean => typeof value === 'string' && /^\d
 /** Whether the path leads to a file below its target folder. */
 const isInside = (path: string): boolean =>
   !/[\\\0]/.test(path) && path !== MANIFEST && path.split('/').every((part) => part !== '' && part !== '.' && part !== '..');
+
+/** Some servers send an empty file or their front page in place of a missing file. */
+const isMissing = (path: string, bytes: Uint8Array): boolean =>
+  !bytes.length || (!path.endsWith('.html') && /^\s*<(!doctype )?html/i.test(new TextDecoder().decode(bytes.subarray(0, 100))));
 
 const folderOf = (file: string): string => file.slice(0, file.lastIndexOf('/'));
 

@@ -1,7 +1,8 @@
 type Callback<T> = (err: unknown, data: T | null) => void;
 
-/** Fetches small documents and files. A request may take 5 seconds in all. */
+/** Fetches documents and files. */
 export class HttpClient {
+  /** Milliseconds that a document may take. For files of any size, milliseconds without new data. */
   timeOut = 5000;
 
   /** The address is `url` and `path`, with `params` behind a question mark. */
@@ -24,20 +25,38 @@ export class HttpClient {
     path: string,
     params: string,
     init: RequestInit,
-    read: (response: Response) => Promise<T>,
+    read: (response: Response, goOn: () => void) => Promise<T>,
   ): Promise<[err: string | null, data: T | null]> {
-    const signal = AbortSignal.timeout(this.timeOut);
+    const line = new AbortController();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const goOn = (): void => {
+      clearTimeout(timer);
+      timer = setTimeout(() => line.abort(), this.timeOut);
+    };
+    goOn();
     try {
-      const response = await fetch(url + path + (params && `?${params}`), { ...init, signal });
-      return response.ok ? [null, await read(response)] : [`4:${response.status}`, null];
+      const response = await fetch(url + path + (params && `?${params}`), { ...init, signal: line.signal });
+      return response.ok ? [null, await read(response, goOn)] : [`4:${response.status}`, null];
     } catch {
-      return [signal.aborted ? 'connet timeout!' : '4:0', null];
+      return [line.signal.aborted ? 'connet timeout!' : '4:0', null];
+    } finally {
+      clearTimeout(timer);
     }
   }
 }
 
 const asText = (response: Response): Promise<string> => response.text();
-const asBytes = async (response: Response): Promise<Uint8Array> => new Uint8Array(await response.arrayBuffer());
+
+/** `goOn` runs with each piece that arrives. */
+async function asBytes(response: Response, goOn: () => void): Promise<Uint8Array> {
+  const pieces: Uint8Array<ArrayBuffer>[] = [];
+  const reader = response.body?.getReader();
+  for (let piece = await reader?.read(); piece && !piece.done; piece = await reader?.read()) {
+    goOn();
+    pieces.push(piece.value);
+  }
+  return new Uint8Array(await new Blob(pieces).arrayBuffer());
+}
 
 /** If the callback throws on the answer, for instance because it is no JSON, it is called again with that error. */
 function tell(callback: Callback<string>, err: unknown, text: string | null): void {

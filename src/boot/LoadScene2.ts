@@ -83,11 +83,11 @@ export class LoadScene2 extends Component {
   #checkUpdate(end: () => void): void {
     console.log('开始检查热更');
     const { USE_HOT_UPDATE, hotupdate_url } = Global.channel;
-    if (!USE_HOT_UPDATE || !hotupdate_url) {
+    if (!USE_HOT_UPDATE) {
       end();
       return;
     }
-    const url = this.formatStr(hotupdate_url, Global.shortVersion);
+    const url = this.formatStr(hotupdate_url ?? '', Global.shortVersion);
     void HotUpdate.checkUpdate(url, Global.hotupdate_version, end);
   }
 }

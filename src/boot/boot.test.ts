@@ -124,6 +124,8 @@ describe('hot update', () => {
   const hostile = ['../a', '/etc/a', 'a\\b', 'a//b', './a', 'hotupdate.json'];
   const failures: [string, Record<string, string>][] = [
     ['a file is missing', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1', b: '1.0.1' }), '/history/1.0.1/a': 'A' }],
+    ['a file is empty', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': '' }],
+    ['a file is the front page', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': '<!doctype html>' }],
     ['the manifest is missing', {}],
     ['the manifest is none', { '/hotupdate.json': '<html>' }],
     ['it names a strange version', { '/hotupdate.json': manifest('1.0.1', { a: '../1' }) }],
@@ -164,6 +166,23 @@ describe('hot update', () => {
     expect(await update(host)).toBe(failures > 1);
     const files = [...host.files].filter(([path]) => path.startsWith(hot));
     expect(Object.fromEntries(files)).toEqual(before);
+  });
+
+  test('a full device gets the update when there is room again', async () => {
+    const host = new FakeHost();
+    pages = { '/hotupdate.json': manifest('1.0.1', { 'a#1': '1.0.1' }), '/history/1.0.1/a%231': 'A1' };
+    const { write } = host;
+    host.write = (path, data) => {
+      write(path, path.endsWith('replacing.json') ? '[["a' : data);
+      if (path.endsWith('replacing.json')) throw new Error('the disk is full');
+    };
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+    expect(await update(host)).toBe(false);
+    expect([...host.files.keys()]).toEqual(['/data/custom_search_path/replacing.json']);
+    host.write = write;
+    expect(await update(host)).toBe(true);
+    expect(host.files.get(`${hot}/a#1`)).toBe('A1');
+    errors.mockRestore();
   });
 
   test('accepts scripts only over a secure connection', async () => {
