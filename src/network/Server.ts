@@ -136,7 +136,7 @@ class Gateway {
   /** Connects to an address, by default the last one. */
   async onConnect(url?: string, cb?: (connected: boolean) => void): Promise<boolean> {
     this.isConnect = await tessel.connect(url || undefined).catch((error) => {
-      log('cannot connect:', String(error));
+      console.error('cannot connect:', error);
       return false;
     });
     cb?.(this.isConnect);
