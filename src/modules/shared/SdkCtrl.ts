@@ -86,6 +86,8 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
   sdk: Partial<PlatformSDK> | undefined;
   readonly default: PlatformSDK = new DefaultChannelSDK();
 
+  /** True until the channel has told the player's account. */
+  #isLoggingIn = false;
   /** Type of the video that is shown on Android. */
   androidRewardType = 0;
   androidRewardActId = '';
@@ -128,8 +130,13 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       login(told, () => GameStart.ReLogin());
       return;
     }
+    const { userCtrl } = fm;
+    this.#isLoggingIn = true;
     login((openId, wxOpenId, token, isApple) => {
-      Object.assign(fm.userCtrl, { openId, wxOpenId, token, isApple: Boolean(isApple) });
+      // A second answer would change the account of the running game.
+      if (!this.#isLoggingIn) return;
+      this.#isLoggingIn = false;
+      Object.assign(userCtrl, { openId, wxOpenId, token, isApple: Boolean(isApple) });
       told(openId);
     });
   }

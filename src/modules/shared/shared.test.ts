@@ -82,7 +82,8 @@ test.each([
   const connect = vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(true));
   Global.config = { LOGIN_TYPE: 2, IGNORE_PRIVATE: true };
   GameStart.relogin = true;
-  sdk.login = vi.fn((done: (openId: string) => void) => done('acorn')).mockImplementationOnce(firstLogin);
+  const twice = (done: (openId: string) => void): void => ['acorn', 'other'].forEach(done);
+  sdk.login = vi.fn(twice).mockImplementationOnce(firstLogin);
   answers = {
     'account.login': { OpenId: 'acorn' },
     'account.get.server': { ServerList: servers(1), MyLastServer: 0, MyServerList: [], Notice: [] },
@@ -92,7 +93,7 @@ test.each([
   await vi.waitFor(() => expect(sdk.login).toHaveBeenCalled());
   await new Promise((resolve) => setTimeout(resolve));
   void road.go();
-  await vi.waitFor(() => expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, true]));
+  await vi.waitFor(() => expect([fm.uiCtrl.loadingLevel, road.hasServers, fm.userCtrl.openId]).toEqual([0, true, 'acorn']));
   Global.config = config;
   connect.mockRestore();
   fault.mockRestore();
