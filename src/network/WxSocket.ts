@@ -26,6 +26,7 @@ export class WxSocket extends SocketHooks {
       this.onmessage(result);
     });
     wx.onSocketClose((result) => {
+      this.open = false;
       log('wx onSocketClose', result);
       this.onclose(result);
     });
