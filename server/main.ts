@@ -3,6 +3,7 @@ import { startServer } from './server';
 /** A setting from the environment. An empty one counts as missing. */
 const setting = (name: string): string | undefined => process.env[name] || undefined;
 const port = setting('PORT') ?? '9105';
+const domain = setting('DOMAIN');
 const testMode = process.argv.includes('--test');
 
 /** Milliseconds in which signals count as one, because npm and `tools/run.mjs` pass on a Ctrl+C that the server gets anyway. */
@@ -33,7 +34,8 @@ try {
     host: setting('HOST'),
     data: setting('DATA'),
     testMode,
-    domain: setting('DOMAIN'),
+    // The setting may also hold the whole address of the proxy.
+    domain: domain && new URL(domain.includes('://') ? domain : `http://${domain}`).hostname,
   });
   closeOnSignal(server.close);
   console.log(`Play: http://localhost:${server.port}${testMode ? ' (test mode)' : ''}`);
