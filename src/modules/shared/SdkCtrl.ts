@@ -3,7 +3,7 @@ import type { SCMainScene, SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '.
 import type { Channel } from '../../boot/Channel';
 import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
 import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
-import type { Events } from '../../engine';
+import { afterMillis, type Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, EmptyFunc, fm, log } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
@@ -72,6 +72,9 @@ const VIDEO_STAGES: Readonly<Record<string, string>> = {
   8: '【关闭】',
   9: '【下发奖励】',
 };
+
+/** Milliseconds after which the loading mask ends, even if the platform never tells how the video ended. */
+const PATIENCE = 10_000;
 
 const VIDEO_FAILED = '广告加载失败，请稍后再试!';
 const VIDEO_BROKEN_OFF = '广告展示中断，无法获得奖励!';
@@ -306,6 +309,12 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       return;
     }
     fm.uiCtrl.loadInc();
+    let isCovered = true;
+    const uncover = (): void => {
+      if (isCovered) fm.uiCtrl.loadDec();
+      isCovered = false;
+    };
+    afterMillis(PATIENCE, uncover);
     // The platform may call back more than once.
     let open = true;
     const end = (code: number): void => {
@@ -314,7 +323,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       if (code === 1) this.#reward(type, actId, VIDEO_WATCHED);
       else if (code === 2) fm.uiCtrl.showMsgTxt(VIDEO_BROKEN_OFF);
       else fm.uiCtrl.showMsgTxt(VIDEO_FAILED);
-      fm.uiCtrl.loadDec();
+      uncover();
     };
     this.getFunction('showAd', () => end(3))(type, end);
   }
