@@ -19,9 +19,3 @@ const added = {
 for (const [name, value] of Object.entries(added)) {
   if (!(name in Array.prototype)) Object.defineProperty(Array.prototype, name, { value, writable: true, configurable: true });
 }
-
-AbortSignal.timeout ??= (millis) => {
-  const controller = new AbortController();
-  setTimeout(() => controller.abort(), millis);
-  return controller.signal;
-};
