@@ -34,9 +34,11 @@ const steps: Step[] = [
 ];
 const notesFile = join(project, 'build/content.json');
 
+/** Folders among the sources that are none: code that the build writes, and the records of players. */
+const written = [autoPath('.'), join(project, 'server/data')];
+
 function files(path: string): string[] {
-  // Skips the code that the build writes.
-  if (!existsSync(path) || path === autoPath('.')) return [];
+  if (!existsSync(path) || written.includes(path)) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path, { withFileTypes: true })
     .sort((a, b) => (a.name < b.name ? -1 : 1))
