@@ -85,7 +85,8 @@ function areas(region: number): RowOf<typeof columns>[] {
   });
 }
 
-const typeOf = (monster: number) => find('Pokedex', find('Monster', monster)?.Avatar)?.Type;
+const lookOf = (monster?: number) => find('Monster', monster)?.Avatar;
+const typeOf = (monster: number) => find('Pokedex', lookOf(monster))?.Type;
 
 /**
  * One row for each area line of a stage; the server sends them, the client reads them in its local-data mode.
@@ -102,3 +103,8 @@ must(Area, 'BossConfig', 'a monster whose look is a boss', ({ BossConfig: [boss]
 must(Area, 'PropNum', 'a range for each PropId', (line) => line.PropNum.length === line.PropId.length);
 // With MinorConfig the pool's weights would be read as counts.
 must(Area, 'MinorPoolConfig', 'none beside MinorConfig', (line) => !line.MinorPoolConfig || !line.MinorConfig.length);
+// The codex only takes in monsters of the stage's list.
+must(Area, 'MinorConfig', 'monsters with a look that MonsterGroupPool of the stage contains', ({ Stage, MinorConfig }) => {
+  const looks = find('Stage', Stage)?.MonsterGroupPool.map(lookOf);
+  return MinorConfig.every(([monster]) => looks?.includes(lookOf(monster)));
+});
