@@ -13,19 +13,26 @@ interface Step {
   after?: string[];
 }
 
+/** Names and units, which all tables use. */
+const names = readdirSync(join(project, 'content'))
+  .filter((file) => file.endsWith('.ts'))
+  .map((file) => `content/${file}`);
+const easing = 'src/engine/core/easing.ts';
+const doors = 'content/clips/doors.ts';
+
 const steps: Step[] = [
-  { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'] },
+  { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts', 'src/network/records.ts'] },
   {
     name: 'tables',
-    inputs: [
-      ...['content/tables', 'content/enums.ts', 'content/vocabulary.ts', 'content/attributeNames.ts'],
-      ...['content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
-    ],
+    inputs: [...names, 'content/tables', 'content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
   },
-  { name: 'packages', inputs: ['content/ui', 'content/pictures', 'tools/pictures'] },
-  { name: 'pictures', inputs: ['content/pictures', 'tools/pictures'] },
+  { name: 'packages', inputs: ['content/ui', 'content/pictures', doors, 'tools/pictures', 'tools/steps/remark.ts', easing] },
+  { name: 'pictures', inputs: ['content/pictures', doors, 'tools/pictures'] },
   { name: 'fonts', inputs: ['content', 'src', 'server'] },
-  { name: 'skeletons', inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'] },
+  {
+    name: 'skeletons',
+    inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts', easing],
+  },
   { name: 'clips', inputs: ['content/clips', 'content/pictures', 'tools/pictures'] },
   { name: 'particles', inputs: ['content/particles', 'content/pictures/drawing', 'tools/pictures'] },
   { name: 'sounds', inputs: ['content/sounds'] },
@@ -99,6 +106,7 @@ async function buildContent(): Promise<void> {
 }
 
 await buildContent().catch((error: unknown) => {
-  console.error(error instanceof Error ? error.message : error);
+  // Steps report mistakes in the sources as plain errors. With others, such as a TypeError, only the place helps.
+  console.error(error instanceof Error && error.name === 'Error' ? error.message : error);
   process.exitCode = 1;
 });
