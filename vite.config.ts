@@ -2,8 +2,11 @@ import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Plugin } from 'vite';
+import { normalizePath, type Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+
+const contentSources = ['content', 'tools'].map((folder) => normalizePath(join(import.meta.dirname, folder)));
+const isContentSource = (file: string): boolean => contentSources.some((folder) => normalizePath(file).startsWith(folder));
 
 /** The development server builds the content again when a source has changed, then loads the page anew. */
 const followContent: Plugin = {
@@ -11,7 +14,6 @@ const followContent: Plugin = {
   apply: 'serve',
   configureServer(server) {
     if (process.env.VITEST) return;
-    const sources = ['content', 'tools'].map((folder) => join(server.config.root, folder));
     let running = false;
     let due = false;
     const build = (): void => {
@@ -27,11 +29,13 @@ const followContent: Plugin = {
         else server.ws.send({ type: 'full-reload' });
       });
     };
-    server.watcher.add(sources);
+    server.watcher.add(contentSources);
     server.watcher.on('all', (_event, file) => {
-      if (sources.some((folder) => file.startsWith(folder))) build();
+      if (isContentSource(file)) build();
     });
   },
+  // Vite itself would load the page anew at once, with the old content.
+  hotUpdate: ({ file }) => (isContentSource(file) ? [] : undefined),
 };
 
 /** The built page asks for all parts of the game at once, and not for the later ones when the first have come. */
