@@ -1,5 +1,6 @@
 // Tells what cards do: the hero fights the same monsters without and with a card, and prints beside its text what differs.
 // npx tsx dev/effects.ts 5106 1105 (ids of CoreSkill rows; none means all cards)
+import '../tools/content';
 import { GameConfig } from '../src/battle/data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../src/battle/headless.fixture';
 import { MonsterLife } from '../src/battle/role/monster/MonsterLife';

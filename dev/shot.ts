@@ -5,6 +5,7 @@ import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
+import '../tools/content';
 
 const [page = 'battle.html', file = 'build/shots/page.png', seconds = '1', size = '375x812'] = process.argv.slice(2);
 const [width = 375, height = 812] = size.split('x').map(Number);

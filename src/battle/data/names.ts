@@ -25,7 +25,7 @@ export const PrefabRoute = {
 
 const monSkill = (number: number): string => `prefab/weapon/monskill/MonSkill${number}`;
 
-/** Prefab of a monster's skill. Kinds without one shoot nothing. */
+/** Prefab of a monster's skill, from `prefabs/shots.ts`. Kinds without one shoot nothing. */
 export const MonSkill: Readonly<Record<number, string>> = {
   [SkillType.Fire]: monSkill(2),
   [SkillType.Ele]: monSkill(3),
