@@ -33,7 +33,7 @@ export const stage: Mode = {
   hasStageRow: true,
   hasExperience: true,
   hasLevels: true,
-  levelNeeds: (game) => game.getStageCfg()?.FightLevelExp ?? [],
+  levelNeeds: () => fm.StageCtrl.getStageCfgWithDifficult()?.FightLevelExp ?? [],
   choices: () => 0,
   hasEquipmentChoices: true,
 
