@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, SCGuildInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
-import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
+import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
 import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
@@ -239,11 +239,12 @@ test('every red dot is lit as soon as its function is unlocked', () => {
   expect(lit).toEqual(lit.map(([key]) => [key, false, true]));
 });
 
-test('every key has a red dot', () => {
+test('every red dot is in the tree; without a place there it would never be shown', () => {
   const keys: string[] = [E_GameRedKey, E_GameMenuRedKey, Fight, Shop, Hero, Pet, Island, Challenge, Camp].flatMap((names) =>
     Object.values(names),
   );
-  expect(keys.filter((key) => !RedClassMap.has(key))).toEqual([Fight.Gacha2, Challenge.ChallengeLoong]);
+  // Two are never shown. The pass has a dot for each of its pages.
+  expect(keys.filter((key) => !BaseRed.getRed(key))).toEqual([Fight.Gacha2, Fight.ActPass, Challenge.ChallengeLoong]);
 });
 
 test('before the login all red dots exist and are dark, without errors', () => {

@@ -5,7 +5,7 @@ import { BaseRed, bindRed, fm } from '../../framework';
 /** Definition of a red dot: when it is lit. */
 export interface RedDot {
   readonly key: string;
-  /** Keys of the child dots. A pair also contains the child's parameter. */
+  /** Keys of the child dots. A pair also contains the child's parameter. Dots that are nobody's children are never shown. */
   readonly children?: readonly (string | readonly [key: string, param: string])[];
   /** The function that must be unlocked. */
   readonly openId?: E_OpenId;
