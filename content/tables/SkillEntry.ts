@@ -52,6 +52,7 @@ export const SkillEntry = table(
 );
 
 fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
+must(SkillEntry, 'EffectType', 'an effect of `content/entries.ts`', ({ EffectType }) => EffectType in E_Entry);
 must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
   const onSkills = !otherTargets.includes(EffectType);
   return !onSkills || Target.every((skill) => find('CoreBullet', skill) ?? find('CoreBullet', Math.floor(skill / 1000)));

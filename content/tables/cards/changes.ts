@@ -17,19 +17,11 @@ type Attribute = keyof typeof E_BaseAttributeType;
 type Moment = keyof typeof E_TimingType;
 
 /** A change of any kind. The functions below are short forms for frequent ones. Rates and chances are in 1/10000, times in ms. */
-export const change = (
-  kind: keyof typeof E_Entry,
-  target: Skills = [],
-  value1: Skills = [],
-  value2: Skills = [],
-  value3: Skills = [],
-): Change => ({
-  EffectType: E_Entry[kind],
-  Target: [target].flat(),
-  EffectValue1: [value1].flat(),
-  EffectValue2: [value2].flat(),
-  EffectValue3: [value3].flat(),
-});
+export function change(kind: keyof typeof E_Entry, ...lists: [target?: Skills, value1?: Skills, value2?: Skills, value3?: Skills]): Change {
+  // A misspelt name is undefined, and stays in its list, where the build finds it.
+  const [Target = [], EffectValue1 = [], EffectValue2 = [], EffectValue3 = []] = lists.map((list) => [list].flat() as number[]);
+  return { EffectType: E_Entry[kind], Target, EffectValue1, EffectValue2, EffectValue3 };
+}
 
 /** Sets a stat of a skill. */
 export const set = (skills: Skills, field: Field, value: number) => change('SetSkillStat', skills, E_SkillAttributeType[field], value);
