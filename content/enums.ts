@@ -261,7 +261,6 @@ export enum E_BuffAttributeType {
   Status,
 }
 
-/** Reasons of item changes. */
 export enum E_ItemChangeReason {
   None,
   NewRoleAward,

@@ -30,7 +30,6 @@ import { Cfg, DATE, fm, LayerType, show, uiMgr, type View } from '../src/framewo
 import type { UIHeroSpineComp } from '../src/modules/Common/view/UIHeroSpineComp';
 import { KitComponent, KitGraph } from '../src/uikit';
 
-/** Ids of all items. */
 const all = (): number[] => Cfg.allArr('Item').map((row) => row.Id);
 const some = (count: number): [number, number][] => {
   const ids = all();

@@ -18,7 +18,6 @@ export const BossBuff = table(
   'BossBuff',
   {
     Id: int,
-    /** Text. */
     Desc: text,
     /** Pairs [ElementResistance row, value in 1/10000]; replaces the boss's own value. */
     ElementResistance: pairs('ElementResistance'),

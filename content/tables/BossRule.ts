@@ -8,7 +8,6 @@ export const BossRule = table(
   'BossRule',
   {
     Id: int,
-    /** Text. */
     Rule: text,
   },
   [

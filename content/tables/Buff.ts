@@ -26,7 +26,6 @@ export const Buff = table(
     Defense: int,
     /** Damage factor, 1/10000. */
     DmgCF: int,
-    /** Element. */
     DmgType: int,
     /** What lasting damage is a share of: 3 the monster's full hp, otherwise the hero's attack. */
     HurtMode: int,

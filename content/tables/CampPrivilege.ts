@@ -8,7 +8,6 @@ export const CampPrivilege = table(
   'CampPrivilege',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** 1 = accepts and rejects applications. */
     Apply: int,

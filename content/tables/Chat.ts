@@ -12,7 +12,6 @@ export const Chat = table(
     Id: int,
     /** Sequence. */
     Group: int,
-    /** Text. */
     Content: text,
     /** [x, y] of the bubble; empty = unchanged. */
     Pos: ints,

@@ -173,9 +173,7 @@ export const CoreBase = table(
   'CoreBase',
   {
     Id: int,
-    /** Name. */
     Name: text,
-    /** Description. */
     Desc: text,
     /** 1 to 7. */
     Quality: int,

@@ -5,7 +5,6 @@ import { find, must } from './rules';
 
 const columns = {
   Id: int,
-  /** Name. */
   Name: text,
   /** 1 = fired from the companion when it is on the field. */
   IsHeroShoot: int,
@@ -27,7 +26,6 @@ const columns = {
   HeroBulletId: ref('HeroBullet'),
   /** Units per second; ms per turn for surround blades. */
   Spd: int,
-  /** Element. */
   DmgType: code(E_ElementType),
   /** 1 box, 2 circle, 3 and 4 the prefab's collider. */
   HurtScopeType: int,

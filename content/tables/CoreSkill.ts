@@ -55,7 +55,6 @@ export const CoreSkill = table(
   'CoreSkill',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/; also a frame of the atlas "gameDoor". */
     Icon: picture('skill/icon/'),

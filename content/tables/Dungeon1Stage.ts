@@ -13,7 +13,6 @@ export const Dungeon1Stage = table(
     Id: int,
     /** Equal to Id. */
     Stage: int,
-    /** Title. */
     Name: text,
     /** Background names. */
     Map: texts,

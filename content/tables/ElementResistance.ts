@@ -9,7 +9,6 @@ export const ElementResistance = table(
   'ElementResistance',
   {
     Id: int,
-    /** Element. */
     Type: code(E_ElementType),
     /** Attribute id of the resistance, 22 to 27. */
     AttrId: int,

@@ -8,7 +8,6 @@ export const EndlessRule = table(
   'EndlessRule',
   {
     Id: int,
-    /** Text. */
     Rule: text,
   },
   [

@@ -20,7 +20,6 @@ export const Equipment = table(
   'Equipment',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Slot. */
     Type: code(E_EquipType),

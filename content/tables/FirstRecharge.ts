@@ -9,7 +9,6 @@ export const FirstRecharge = table(
   'FirstRecharge',
   {
     Id: int,
-    /** Pay id. */
     PayId: server(int),
     /** Items of day 1, pairs [item id, count]. */
     Reward1: server(pairs('Item')),

@@ -9,9 +9,7 @@ export const HelpGuide = table(
   'HelpGuide',
   {
     Id: int,
-    /** Title. */
     Title: text,
-    /** Text. */
     Desc: text,
   },
   [

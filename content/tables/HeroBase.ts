@@ -10,9 +10,7 @@ export const HeroBase = table(
   'HeroBase',
   {
     Id: int,
-    /** Name. */
     Name: text,
-    /** Description. */
     Desc: text,
     /** 1 to 7. */
     Quality: int,

@@ -34,11 +34,9 @@ export const HeroCore = table(
   'HeroCore',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Picture name. */
     Icon: picture('skill/icon/', true),
-    /** Text. */
     Desc: text,
   },
   ultimates.map(({ change, ...ultimate }) => ultimate),

@@ -27,7 +27,6 @@ export const HeroEntry = table(
   'HeroEntry',
   {
     Id: int,
-    /** Text. */
     Desc: text,
     /** Hero level. */
     UnlockLevel: int,

@@ -112,7 +112,6 @@ export const HeroSkill = table(
   'HeroSkill',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/. */
     Icon: picture('skill/icon/'),

@@ -24,9 +24,7 @@ export const Item = table(
   {
     Id: int,
     Type: code(E_ItemType),
-    /** Name. */
     Name: text,
-    /** Description. */
     Desc: text,
     Quality: code(E_RarityType),
     /** Picture name in the UI package "Common"; empty = the id. */

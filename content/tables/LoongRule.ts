@@ -8,7 +8,6 @@ export const LoongRule = table(
   'LoongRule',
   {
     Id: int,
-    /** Text. */
     Rule: text,
   },
   [

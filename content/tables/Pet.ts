@@ -32,7 +32,6 @@ export const Pet = table(
   'Pet',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** 1 to 7. */
     Quality: int,

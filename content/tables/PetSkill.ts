@@ -69,7 +69,6 @@ export const PetSkill = table(
   'PetSkill',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/. */
     Icon: picture('skill/icon/'),

@@ -53,7 +53,6 @@ export const Pokedex = table(
     Type: code(E_MonsterType),
     /** Size class; missing = 1. */
     BodyType: int,
-    /** Name. */
     Name: text,
     /** Codex text. */
     Desc: text,

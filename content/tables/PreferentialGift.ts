@@ -16,7 +16,6 @@ export const PreferentialGift = table(
     BuyType: code(E_PackBuyType),
     /** Pay id of a pack for Money. */
     PayId: int,
-    /** Name. */
     Name: text,
     /** Discount text; empty = none. */
     Desc: text,

@@ -10,7 +10,6 @@ export const PrivilegeCard = table(
   'PrivilegeCard',
   {
     Id: int,
-    /** Pay id. */
     PayId: server(int),
     /** Days it lasts. */
     Days: server(int),

@@ -7,7 +7,6 @@ export const RandomChat = table(
   'RandomChat',
   {
     Id: int,
-    /** Text. */
     Desc: text,
   },
   [

@@ -8,7 +8,6 @@ export const RookieRule = table(
   'RookieRule',
   {
     Id: int,
-    /** Text. */
     Rule: text,
   },
   [

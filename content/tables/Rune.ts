@@ -8,7 +8,6 @@ export const Rune = table(
   'Rune',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** 1 to 7. */
     Quality: int,

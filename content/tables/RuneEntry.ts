@@ -179,7 +179,6 @@ export const RuneEntry = table(
     Id: int,
     /** A slot takes one gem of a group. */
     Group: int,
-    /** Text. */
     Desc: text,
     /** Cores that it names; 0 = none. */
     CoreBaseId: ints,

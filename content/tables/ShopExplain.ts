@@ -28,7 +28,6 @@ export const ShopExplain = table(
     Type: code(E_RandomExplainType),
     /** Colours of the line. */
     Quality: int,
-    /** Text. */
     Desc: text,
     /** Chance, 1/10000. */
     Percent: int,

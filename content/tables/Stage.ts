@@ -107,7 +107,6 @@ export const Stage = table(
     Stage: int,
     /** ServerFlag with which the row counts. */
     UserFlag: int,
-    /** Title. */
     Name: text,
     /** Picture name under /img/chapter/. */
     Icon: picture('chapter/', true),

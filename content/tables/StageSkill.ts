@@ -7,7 +7,6 @@ export const StageSkill = table(
   'StageSkill',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** Effect row of the strike. */
     Spine: ref('Effect'),

@@ -12,7 +12,6 @@ export const TeamStage = table(
     Id: int,
     /** Equal to Id. */
     Stage: int,
-    /** Title. */
     Name: text,
     /** Picture name under /img/chapter/. */
     Icon: picture('chapter/', true),

@@ -9,7 +9,6 @@ export const TimeLimitGift = table(
   'TimeLimitGift',
   {
     Id: int,
-    /** Text. */
     Desc: text,
     /** Goods, pairs [item id, count]. */
     Reward: server(pairs('Item')),

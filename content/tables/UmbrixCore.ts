@@ -12,7 +12,6 @@ export const UmbrixCore = table(
   'UmbrixCore',
   {
     Id: int,
-    /** Name. */
     Name: text,
     /** 1 to 7. */
     Quality: int,

@@ -24,7 +24,6 @@ export const WeaponSkill = table(
   'WeaponSkill',
   {
     Id: int,
-    /** Text. */
     Desc: text,
     /** Picture name under /img/skill/icon/; empty = the id. */
     Icon: picture('skill/icon/'),

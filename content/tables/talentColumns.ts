@@ -7,9 +7,7 @@ export const talentColumns = {
   Level: int,
   /** 1 = shown by its text instead of its attributes. */
   Big: int,
-  /** Name. */
   Name: text,
-  /** Text. */
   Desc: text,
   /** Pairs [attribute id, value]. */
   ExtraAttr: intRows,

@@ -8,7 +8,6 @@ function short<E extends object, Prefix extends string>(members: E, prefix: Pref
   return Object.fromEntries(entries.map(([key, value]) => [key.slice(prefix.length + 1), value])) as Short<E, Prefix>;
 }
 
-/** Reasons for a change of items. */
 export const Reason = short(Proto.ItemChangeReason, 'ItemChangeReason');
 /** Kinds of tasks, by what they count. */
 export const Task = short(Proto.TaskType, 'TaskType');

@@ -146,7 +146,6 @@ export function apply(p: Player, guild: Guild, x: Context): void {
   checkDots(guild, x);
 }
 
-/** Removes an application. */
 export function removeApplication(userId: number, guild: Guild, x: Context): void {
   delete guild.applicants[userId];
   checkDots(guild, x);

@@ -41,7 +41,7 @@ export interface Mode {
 
   /** A teammate fights, too, and the map has element resistances. */
   readonly isForTwo: boolean;
-  /** The row of the selected stage counts, for levels, story and statistics. */
+  /** The row of the selected stage counts, for story, speed button and statistics. */
   readonly hasStageRow: boolean;
   /** Monsters drop experience. */
   readonly hasExperience: boolean;
