@@ -9,7 +9,7 @@ const HEIGHT = Math.round((WIDTH * PHONE.height) / PHONE.width);
 
 /** Battles: the query of the battle page, and the seconds to wait before the picture is taken. */
 const battles = [
-  ['stage=14&seed=5&after=43', 2],
+  ['stage=14&seed=5&after=38', 2],
   // The battle begins with a choice of cards.
   ['stage=14&seed=3', 20],
   ['stage=27&seed=2&after=200&boss', 6],

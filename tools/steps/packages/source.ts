@@ -126,7 +126,7 @@ export function readSource(text: string, file: string): Tag {
     for (const key in attributes) attributes[key] = (attributes[key] as string).replaceAll('\\n', '\n');
     const { style } = attributes;
     if (style !== undefined && !letterTags.includes(name)) {
-      if (!(style in looks)) throw new SourceError(`${place}: unknown style ${style}${known(Object.keys(looks), style)}`);
+      if (!(style in looks)) throw new SourceError(`${place}: <${name}> has no style ${style}${known(Object.keys(looks), style)}`);
       delete attributes.style;
       Object.assign(attributes, { ...looks[style as keyof typeof looks], ...attributes });
     }
