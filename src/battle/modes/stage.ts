@@ -33,7 +33,7 @@ export const stage: Mode = {
   hasStageRow: true,
   hasExperience: true,
   hasLevels: true,
-  levelNeeds: () => fm.StageCtrl.getStageCfgWithDifficult()?.FightLevelExp ?? [],
+  levelNeeds: (game) => game.selected?.FightLevelExp ?? [],
   choices: () => 0,
   hasEquipmentChoices: true,
 

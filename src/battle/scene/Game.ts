@@ -106,7 +106,8 @@ export class Game extends Component {
   readonly waves = new Waves(this);
   readonly crowd = new Crowd(this);
   readonly crusade = new Crusade(this);
-  #stage: StageRow | null = null;
+  /** Row of the stage that was selected at the start. */
+  selected: StageRow | null = null;
   #frames = 0;
   #isPause = false;
 
@@ -114,7 +115,7 @@ export class Game extends Component {
     this.#readSwitches();
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
     // A response of the server may change the player's stage, so the battle keeps the row of its start.
-    this.#stage = fm.StageCtrl.getStageCfgWithDifficult();
+    this.selected = fm.StageCtrl.getStageCfgWithDifficult();
     this.gameMgr = new GameManager(this);
     fm.GameCtrl.GameMgr = this.gameMgr;
     applyTuning();
@@ -185,7 +186,7 @@ export class Game extends Component {
 
   /** Null in the modes for which the player's stage does not count. */
   getStageCfg(): StageRow | null {
-    return this.mode.hasStageRow ? this.#stage : null;
+    return this.mode.hasStageRow ? this.selected : null;
   }
 
   /** Called when the hero starts to run. Packages that are not needed earlier are loaded only now. */

@@ -10,7 +10,7 @@ declare module '../../framework' {
   }
 }
 
-/** Cores and their line-up. Players know cores as pets. */
+/** Cores and their line-up. */
 @bindCtrl()
 export class CoreCtrl extends BaseCtrl<CoreEvents> {
   static override CLS_NAME = 'coreCtrl';
