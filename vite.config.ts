@@ -38,6 +38,13 @@ const followContent: Plugin = {
   hotUpdate: ({ file }) => (isContentSource(file) ? [] : undefined),
 };
 
+/** Tells the development server's page where the game server is. The built page comes from the game server itself. */
+const gamePort: Plugin = {
+  name: 'game-port',
+  apply: 'serve',
+  config: () => ({ define: { 'import.meta.env.GAME_PORT': JSON.stringify(process.env.PORT || '9105') } }),
+};
+
 /** The built page asks for all parts of the game at once, and not for the later ones when the first have come. */
 const earlyParts: Plugin = {
   name: 'early-parts',
@@ -94,7 +101,7 @@ const namedBuild: Plugin = {
 };
 
 export default defineConfig({
-  plugins: [followContent, earlyParts, versionedFiles, namedBuild],
+  plugins: [followContent, gamePort, earlyParts, versionedFiles, namedBuild],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000, license: { fileName: 'licences.md' } },

@@ -1,5 +1,6 @@
 // The connection to the server without the game: connect, then log in. The results stand below the buttons.
 import type { SCEnterServer } from '../src/auto/messages';
+import { gateUrl } from '../src/boot/origin';
 import { Msg_Protocol, ProtoTypeClass, parseSchema, StatusCode, useTessel } from '../src/network';
 
 const find = <T extends HTMLElement>(id: string): T => document.getElementById(id) as T;
@@ -8,7 +9,7 @@ const show = (text: string): void => {
   find('label').textContent = text;
 };
 
-url.value = `ws://${location.hostname}:9105/game/1`;
+url.value = `${gateUrl}game/1`;
 const schema = parseSchema(await (await fetch('/bundle/protos/Proto.txt')).text());
 const tessel = await useTessel();
 let isConnected = false;
