@@ -1,5 +1,5 @@
 import { int, pairs, server, table } from './columns';
-import { find, must } from './rules';
+import { unbroken } from './rules';
 
 /**
  * One row for each account level.
@@ -29,4 +29,4 @@ export const AccountLevel = table(
   }),
 );
 
-must(AccountLevel, 'Id', 'rows without gaps', ({ Id }) => Id === 1 || find('AccountLevel', Id - 1));
+unbroken(AccountLevel, 1);

@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { find, must } from './rules';
+import { unbroken } from './rules';
 
 /**
  * One row for each level of the attack talents; those of all elements grow alike.
@@ -24,4 +24,4 @@ export const AtkTalent = table(
   }),
 );
 
-must(AtkTalent, 'Id', 'without gaps: prices are looked up by it', ({ Id }) => Id === 1 || find('AtkTalent', Id - 1));
+unbroken(AtkTalent, 1);

@@ -1,5 +1,5 @@
 import { E_BaseAttributeType } from '../enums';
-import { int, ints, pairs, table, text } from './columns';
+import { int, ints, pairs, signed, table, text } from './columns';
 
 /** Name of each element and the attribute for immunity to it, in the order of `ElementResistance`. */
 const elements = [
@@ -20,7 +20,7 @@ export const BossBuff = table(
     Id: int,
     Desc: text,
     /** Pairs [ElementResistance row, value in 1/10000]; replaces the boss's own value. */
-    ElementResistance: pairs('ElementResistance'),
+    ElementResistance: signed(pairs('ElementResistance')),
     /** Attribute ids 52 to 57. */
     ElementImmune: ints,
   },

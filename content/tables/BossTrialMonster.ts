@@ -1,4 +1,4 @@
-import { int, refs, table, texts } from './columns';
+import { grounds, int, refs, table } from './columns';
 import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
 import { find, fixed, must } from './rules';
@@ -28,7 +28,7 @@ export const BossTrialMonster = table(
     /** BossBuff rows. */
     Buff: refs('BossBuff'),
     /** Background names. */
-    Map: texts,
+    Map: grounds,
   },
   bosses.flatMap(({ avatar, region, line = region }, index) =>
     [1, 2, 3, 4].map((difficulty) => ({

@@ -1,5 +1,5 @@
 import { E_BuffAgain, E_BuffKind } from '../battleCodes';
-import { code, int, ints, ref, table, text } from './columns';
+import { code, int, ints, ref, signed, table, text } from './columns';
 
 /**
  * One row for each buff that hero skills put on monsters.
@@ -23,7 +23,7 @@ export const Buff = table(
     /** Without effect on monsters. */
     CDCF: int,
     /** Change of the defence for each layer, 1/10000. */
-    Defense: int,
+    Defense: signed(int),
     /** Damage factor, 1/10000. */
     DmgCF: int,
     DmgType: int,
@@ -40,7 +40,7 @@ export const Buff = table(
     /** Layer cap or mark threshold. */
     MaxLayerNum: int,
     /** Skill added or fired; 0 = none. */
-    CoreBulletId: int,
+    CoreBulletId: ref('CoreBullet'),
     /** Hit-back chance, 1/10000. */
     Rate: int,
     /** Effect row of the visual. */

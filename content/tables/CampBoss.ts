@@ -1,5 +1,5 @@
 import { int, server, table } from './columns';
-import { fixed } from './rules';
+import { unbroken } from './rules';
 
 /**
  * One row for each phase of the guild boss fight.
@@ -18,4 +18,4 @@ export const CampBoss = table(
   Array.from({ length: 20 }, (_, index) => ({ Id: index + 1, AtkCF: 1 + Math.round(index / 2), HPCF: Math.round(1.6 ** index) })),
 );
 
-fixed(CampBoss, [1], 'the first phase');
+unbroken(CampBoss, 1);

@@ -1,4 +1,4 @@
-import { int, table, texts } from './columns';
+import { grounds, int, table } from './columns';
 import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
 import { Stage } from './Stage';
@@ -12,7 +12,7 @@ export const CampBossMonster = table(
     Id: int,
     ...fighter,
     /** Background names. */
-    Map: texts,
+    Map: grounds,
     /** Seconds of the fight. */
     TimeLimit: int,
   },

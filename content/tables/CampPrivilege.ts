@@ -1,4 +1,4 @@
-import { int, ints, table, text } from './columns';
+import { int, ints, signed, table, text } from './columns';
 import { fixed } from './rules';
 
 /**
@@ -18,7 +18,7 @@ export const CampPrivilege = table(
     /** 1 = changes the flag. */
     Flag: int,
     /** Positions whose holders it may appoint and kick; empty or [-1] = none. */
-    RenMing: ints,
+    RenMing: signed(ints),
   },
   [
     { Id: 1, Name: '成员', RenMing: [-1] },

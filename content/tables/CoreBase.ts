@@ -208,7 +208,7 @@ export const CoreBase = table(
     /** Stage from which upgrades of the core can light the red dot. */
     UnlockStage: int,
     /** Item id of the core's shard. */
-    PetShard: int,
+    PetShard: ref('Item'),
     /** MonsterSkill row that an opponent in the arena casts with it. */
     FoeSkill: ref('MonsterSkill'),
   },

@@ -1,6 +1,6 @@
 import { E_AtkMode, E_HurtMode } from '../battleCodes';
 import { E_ElementType, E_ReachesType } from '../enums';
-import { code, int, ints, type RowOf, ref, refs, table, text } from './columns';
+import { code, int, ints, type RowOf, ref, refs, signed, table, text } from './columns';
 import { find, must } from './rules';
 
 const columns = {
@@ -19,9 +19,9 @@ const columns = {
   /** Motion. */
   AtkMode: code(E_AtkMode),
   /** Parameters of the motion. */
-  AtkModeParam: ints,
+  AtkModeParam: signed(ints),
   /** Skill whose damage factor is used when its own is 0. */
-  DmgExtend: int,
+  DmgExtend: ref('CoreBullet'),
   /** HeroBullet row. */
   HeroBulletId: ref('HeroBullet'),
   /** Units per second; ms per turn for surround blades. */

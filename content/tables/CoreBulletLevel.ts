@@ -1,7 +1,7 @@
 import { E_Skill } from '../skills';
 import { CoreBase } from './CoreBase';
 import { decks } from './cards';
-import { int, ref, table } from './columns';
+import { int, ref, signed, table } from './columns';
 import { must } from './rules';
 
 /** Damage of each skill at core level 1, 1/10000 of the attack. */
@@ -93,7 +93,7 @@ export const CoreBulletLevel = table(
     /** Damage, 1/10000 of the attack. */
     SkillCF: int,
     /** Cool-down change, 1/10000. */
-    CDCF: int,
+    CDCF: signed(int),
     /** Size bonus, 1/10000. */
     RngCF: int,
     /** Added to PenNum. */

@@ -1,5 +1,5 @@
 import { E_MonSkillMoveMode } from '../battleCodes';
-import { code, int, ints, ref, table } from './columns';
+import { code, int, ints, ref, signed, table } from './columns';
 import { must } from './rules';
 
 /**
@@ -14,11 +14,11 @@ export const Danmaku = table(
     /** Range, ms between waves. */
     WaveInterval: ints,
     /** Range, degrees, first wave. */
-    InitialAngleOffset: ints,
+    InitialAngleOffset: signed(ints),
     /** Range, degrees added after each wave. */
-    AngleOffset: ints,
+    AngleOffset: signed(ints),
     /** X offsets of the fans; empty = the monster itself. */
-    SpawnPoint: ints,
+    SpawnPoint: signed(ints),
     /** Range, degrees of a fan. */
     Coverage: ints,
     /** Range, bullets per fan. */

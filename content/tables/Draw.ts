@@ -1,4 +1,4 @@
-import { int, intRows, pairs, ref, server, table } from './columns';
+import { int, pairs, ref, server, table } from './columns';
 import { shardsOf } from './Drop';
 import { goods } from './goods';
 import { fixed } from './rules';
@@ -14,7 +14,7 @@ export const Draw = table(
   {
     Id: int,
     /** Entries whose first value is a core shard that can be wished. */
-    WishReward: intRows,
+    WishReward: pairs('Item'),
     /** Pet draws per wish; above 0. */
     WishNum: int,
     /** Price of one draw, pairs [item id, count]. */

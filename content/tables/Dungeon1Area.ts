@@ -1,4 +1,4 @@
-import { int, intRows, ints, ref, refs, table } from './columns';
+import { int, intRows, pair, pairs, ref, refs, table } from './columns';
 import { challengeAttack, challengeFloors, challengeLife, challengeRegion, challengeStage } from './growth';
 import { lettersOf, linesOf } from './lines';
 import { slimeOf } from './Monster';
@@ -29,7 +29,7 @@ export const Dungeon1Area = table(
     /** MonsterGroup rows, one is drawn; 0 = none. */
     MonsterGroupId: refs('MonsterGroup'),
     /** Pairs [Monster row, number] added to the pool and spread over the line. */
-    MinorConfig: intRows,
+    MinorConfig: pairs('Monster'),
     /** MonsterPool row; 0 = none. */
     MinorPoolConfig: ref('MonsterPool'),
     /** Number of single monsters spread over the line. */
@@ -39,7 +39,7 @@ export const Dungeon1Area = table(
     /** Life factor of the line, 1/10000; 0 = 10000. */
     AreaMinorHpCF: int,
     /** [Monster row, attack factor, life factor]; empty = no boss. */
-    BossConfig: ints,
+    BossConfig: pair('Monster'),
     /** MonsterSkill rows of the boss's drops. */
     DeadDrop: refs('MonsterSkill'),
   },

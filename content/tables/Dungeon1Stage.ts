@@ -1,7 +1,8 @@
-import { int, pairs, refs, table, text, texts } from './columns';
+import { grounds, int, pairs, refs, table, text } from './columns';
 import { goods } from './goods';
 import { challengeFloors, challengeRegion } from './growth';
 import { slimeOf } from './Monster';
+import { unbroken } from './rules';
 import { Stage } from './Stage';
 
 /**
@@ -15,7 +16,7 @@ export const Dungeon1Stage = table(
     Stage: int,
     Name: text,
     /** Background names. */
-    Map: texts,
+    Map: grounds,
     /** Monster rows of the level. */
     MonsterGroupPool: refs('Monster'),
     /** First clear, pairs [item id, count]. */
@@ -37,3 +38,5 @@ export const Dungeon1Stage = table(
     };
   }),
 );
+
+unbroken(Dungeon1Stage, 1);

@@ -1,6 +1,7 @@
 import { int, pairs, table } from './columns';
 import { goods } from './goods';
 import { challengeFloors } from './growth';
+import { unbroken } from './rules';
 
 /**
  * One row for each stage of the pet challenge.
@@ -23,3 +24,5 @@ export const Dungeon2Stage = table(
     Reward2: goods({ CoreEssence: 3 * floor, Gold: 300 * floor }),
   })),
 );
+
+unbroken(Dungeon2Stage, 1);

@@ -1,6 +1,6 @@
 import { E_EffectKind } from '../battleCodes';
 import { minors } from '../pictures/drawing/minors';
-import { code, int, ints, type RowOf, ref, sound, table, text } from './columns';
+import { code, int, ints, type RowOf, ref, signed, sound, table, text } from './columns';
 import { fixed } from './rules';
 
 /** Ids of the effect rows of figures, by their owner. */
@@ -45,7 +45,7 @@ const columns = {
   /** 1/10000; 0 = 10000. */
   Scale: int,
   /** [x, y] in pixels, or empty. */
-  Offset: ints,
+  Offset: signed(ints),
   /** 1 = drawn with tint. */
   UseTint: int,
   /** Sound key played with it; empty = none. */

@@ -1,6 +1,7 @@
 import { WHOLE } from '../units';
 import { int, intRows, pairs, ref, refs, table } from './columns';
 import { linesOf } from './lines';
+import { unbroken } from './rules';
 
 /** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
 const course = [...'bcebdfg.Z.'];
@@ -53,3 +54,5 @@ export const EndlessArea = table(
     };
   }),
 );
+
+unbroken(EndlessArea, 1);

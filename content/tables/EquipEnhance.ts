@@ -1,5 +1,5 @@
 import { int, pairs, server, table } from './columns';
-import { find, must } from './rules';
+import { unbroken } from './rules';
 
 /**
  * One row for each enhancement level of a slot.
@@ -27,4 +27,4 @@ export const EquipEnhance = table(
 );
 
 // Slots start at level 1.
-must(EquipEnhance, 'Id', 'levels from 2 without gaps', ({ Id }) => Id === 2 || find('EquipEnhance', Id - 1));
+unbroken(EquipEnhance, 2);

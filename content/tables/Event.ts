@@ -1,5 +1,5 @@
 import { E_EventType } from '../battleCodes';
-import { code, int, ints, table } from './columns';
+import { code, int, ints, signed, table } from './columns';
 import { fixed } from './rules';
 
 const skills = [
@@ -35,9 +35,9 @@ export const Event = table(
     Id: int,
     Type: code(E_EventType),
     /** By Type: kind 1 life, 2 experience, 3 energy (2); bonus in 1/10000 (4, 10); kind of choice (5); wheel counts (7); trial kind; [price kind, price] (9); speed (12); card ids (13); Prop row (14). */
-    EventValue1: ints,
+    EventValue1: signed(ints),
     /** By Type: amount in 1/10000 (2); attribute ids, empty = a learnt system, [-1] = one of the line-up (4); skill ids likewise (10); wheel weights (7); TryPlay row; [gain kind, gain] (9); attack speed (12). */
-    EventValue2: ints,
+    EventValue2: signed(ints),
     /** By Type: 'Story' = redrawn from the same core (3); kind of bonus, empty = 2 (10); number of gains (9). */
     EventValue3: ints,
   },

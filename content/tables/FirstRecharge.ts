@@ -1,4 +1,4 @@
-import { int, intRows, pairs, server, table } from './columns';
+import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { only } from './rules';
 
@@ -13,9 +13,9 @@ export const FirstRecharge = table(
     /** Items of day 1, pairs [item id, count]. */
     Reward1: server(pairs('Item')),
     /** Items of day 2. */
-    Reward2: server(intRows),
+    Reward2: server(pairs('Item')),
     /** Items of day 3. */
-    Reward3: server(intRows),
+    Reward3: server(pairs('Item')),
   },
   [
     {

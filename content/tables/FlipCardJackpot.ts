@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { unbroken } from './rules';
 
 /**
  * One row for the big prize of each board.
@@ -22,3 +23,5 @@ export const FlipCardJackpot = table(
     { Id: 6, Reward: goods({ WeaponSoul: 1, AdvancedCard: 1 }) },
   ],
 );
+
+unbroken(FlipCardJackpot, 1);

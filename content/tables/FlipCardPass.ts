@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { unbroken } from './rules';
 
 /**
  * One row for each flip-card pass level.
@@ -28,3 +29,5 @@ export const FlipCardPass = table(
     };
   }),
 );
+
+unbroken(FlipCardPass, 1);

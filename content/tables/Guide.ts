@@ -1,5 +1,5 @@
 import { E_OpenId } from '../vocabulary';
-import { int, ints, ref, table, text, texts } from './columns';
+import { int, ints, ref, signed, table, text, texts } from './columns';
 
 /** Kind of trigger: a function was unlocked. */
 const UNLOCKED = 3;
@@ -86,11 +86,11 @@ export const Guide = table(
     /** [type, value] that starts the guide at this step: 1 level, 2 stage cleared, 3 function unlocked; empty = none. */
     TriggerType: ints,
     /** Guide id saved on the server when the step starts; -1 = finished, 0 = nothing saved. */
-    Record: int,
+    Record: signed(int),
     /** Next step; -1 = end, 0 = the step stays. */
-    NextId: ref('Guide'),
+    NextId: signed(ref('Guide')),
     /** Step that takes the place of this one if its view is open, but has no such target; 0 = the guide waits for it. */
-    ElseId: ref('Guide'),
+    ElseId: signed(ref('Guide')),
     /** Jump row opened when the step starts; 0 = none. */
     Jump: ref('Jump'),
     /** 1 = offers the first recharge on the next home page; other values nothing. */

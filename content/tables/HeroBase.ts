@@ -15,7 +15,7 @@ export const HeroBase = table(
     /** 1 to 7. */
     Quality: int,
     /** Skeleton key. */
-    Spine: text,
+    Spine: { ...text, asset: (key: string) => `spine/${key}` },
     /** Picture name under /img/hero/icon/; empty = the id. */
     Icon: picture('hero/icon/', true),
     /** Life at level 1. */
@@ -27,7 +27,7 @@ export const HeroBase = table(
     /** HeroEntry rows of the hero. */
     HeroEntry: server(refs('HeroEntry')),
     /** Item that pays for stars and for the unlock. */
-    StarItem: server(int),
+    StarItem: server(ref('Item')),
     /** Given for a hero drawn again, pairs [item id, count]. */
     ReplaceItem: server(pairs('Item')),
   },

@@ -1,5 +1,5 @@
-import { int, pairs, server, table } from './columns';
-import { find, must } from './rules';
+import { int, pairs, server, signed, table } from './columns';
+import { unbroken } from './rules';
 
 /**
  * One row for each group of dragon segments, from head to tail.
@@ -15,7 +15,7 @@ export const LoongBody = table(
     /** Chest dropped; 0 = none. */
     BoxType: server(int),
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: server(pairs('ElementResistance')),
+    ElementResistance: server(signed(pairs('ElementResistance'))),
   },
   Array.from({ length: 12 }, (_, index) => {
     const group = index + 1;
@@ -31,4 +31,4 @@ export const LoongBody = table(
 );
 
 // The client uses the group's position in the dragon as the row's id.
-must(LoongBody, 'Id', 'rows without gaps', ({ Id }) => Id === 1 || find('LoongBody', Id - 1));
+unbroken(LoongBody, 1);

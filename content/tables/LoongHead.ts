@@ -1,4 +1,4 @@
-import { int, intRows, picture, ref, server, table } from './columns';
+import { int, intRows, picture, ref, server, signed, table } from './columns';
 import { must } from './rules';
 
 /** Heights of the path's rows, from the cloud at the top of the screen to the hero. */
@@ -29,7 +29,7 @@ export const LoongHead = table(
     /** Effect row of the picture on the screen. */
     Spine2: ref('Effect'),
     /** Path, points [x, y], y upwards; at least two. */
-    mapArr: intRows,
+    mapArr: signed(intRows),
     /** Damage of the head when it touches the hero. */
     Atk: server(int),
     /** Crawl speed, units per second. */
@@ -37,7 +37,7 @@ export const LoongHead = table(
     /** Ms of a backward move. */
     BackTime: server(int),
     /** Speed of a backward move; negative, or it never backs off. */
-    BackSpeed: server(int),
+    BackSpeed: server(signed(int)),
     /** Frenzy chance, 1/10000. */
     InitCrazy: server(int),
     /** Chance added by a dead group, 1/10000. */

@@ -2,7 +2,7 @@ import { int, type RowOf, refs, table, text } from './columns';
 import { grownUp } from './Effect';
 import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
-import { find, fixed, must } from './rules';
+import { fixed } from './rules';
 
 const columns = {
   Id: int,
@@ -237,4 +237,3 @@ export const Monster = table('Monster', columns, [
 ]);
 
 fixed(Monster, [99], 'the stats of a dragon segment');
-must(Monster, 'TimeLine', 'steps that have a row', (monster) => monster.TimeLine.flat().every((step) => find('MonsterTimeLine', step)));

@@ -1,5 +1,5 @@
 import { columnsOf, type SkillKind, SkillType, type SkillValues } from '../monsterSkills';
-import { decimal, int, ints, type RowOf, ref, sound, table } from './columns';
+import { decimal, int, ints, type RowOf, ref, signed, sound, table } from './columns';
 import { find, fixed, must, rowsOf } from './rules';
 
 const columns = {
@@ -7,7 +7,7 @@ const columns = {
   /** `SkillType`. */
   Type: int,
   /** Ms between casts; -1 = once. */
-  CD: int,
+  CD: signed(int),
   /** [step in ms, largest multiplier] of the first wait; empty = none. */
   RandomCD: ints,
   /** Sound key when a shot hits the hero. */
@@ -27,11 +27,11 @@ const columns = {
   /** Meaning by Type; a fraction of 1 for type 22 with CF1 2, else whole; a Danmaku row for 17. */
   CF2: decimal,
   /** Meaning by Type. */
-  CF3: int,
+  CF3: signed(int),
   /** Meaning by Type; seconds for type 33, else whole. */
   CF4: decimal,
   /** Meaning by Type. */
-  CF5: ints,
+  CF5: signed(ints),
 };
 
 type Row = RowOf<typeof columns>;

@@ -56,7 +56,7 @@ export const Pet = table(
     /** One pair [item id, count] per star; the first pays for the activation. */
     Consume: server(pairs('Item')),
     /** Item that may pay instead. */
-    ReplaceItem: server(int),
+    ReplaceItem: server(ref('Item')),
   },
   [pet(201, '叶尾狐', 3, 'fox'), pet(202, '水滴豹', 4, 'seal'), pet(203, '云朵羊', 4, 'sheep'), pet(204, '糖卷蜗', 5, 'snail')],
 );

@@ -96,7 +96,7 @@ export const RookieDiary = table(
     /** Display order. */
     Order: server(int),
     /** Condition kind. */
-    TaskType: server(int),
+    TaskType: server(ref('TaskTypeDesc')),
     /** Amount needed, sent as Max. */
     Value: server(int),
     /** Points for the bar. */

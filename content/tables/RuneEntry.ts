@@ -3,7 +3,7 @@ import { gainText, isPoints } from './attributes';
 import { CoreBase } from './CoreBase';
 import { decks } from './cards';
 import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
-import { int, ints, refs, server, table, text } from './columns';
+import { int, refs, server, table, text } from './columns';
 import { fault, fixed, rowsOf } from './rules';
 
 interface Gem {
@@ -181,7 +181,7 @@ export const RuneEntry = table(
     Group: int,
     Desc: text,
     /** Cores that it names; 0 = none. */
-    CoreBaseId: ints,
+    CoreBaseId: refs('CoreBase'),
     /** SkillEntry rows. */
     SkillEntryId: refs('SkillEntry'),
     /** 1 = effects are summed over gems. */

@@ -5,7 +5,7 @@ import { decks } from './cards';
 import { type Change, teach } from './cards/changes';
 import { coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
-import { decimals, int, ints, table } from './columns';
+import { decimals, int, ints, signed, table } from './columns';
 import { ultimateChanges } from './HeroCore';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
@@ -32,9 +32,9 @@ export const SkillEntry = table(
     /** By EffectType. */
     EffectValue1: ints,
     /** By EffectType. */
-    EffectValue2: ints,
+    EffectValue2: signed(ints),
     /** By EffectType. */
-    EffectValue3: ints,
+    EffectValue3: signed(ints),
     /** 1 = waits for its card; belongs last in a list. */
     IsQualityChange: int,
   },

@@ -1,5 +1,5 @@
 import { lightOf } from '../pictures/drawing/lights';
-import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
+import { grounds, int, ints, pairs, picture, refs, server, table, text } from './columns';
 import { pieceId, pieceStage } from './Equipment';
 import { enderOf, nativeOf } from './lines';
 import { Monster } from './Monster';
@@ -111,7 +111,7 @@ export const Stage = table(
     /** Picture name under /img/chapter/. */
     Icon: picture('chapter/', true),
     /** Background names "bg_scene_N_k" = frame k of the clip bgImg/N. */
-    Map: texts,
+    Map: grounds,
     /** Colour factor of the ground and colour of the mist, 0xRRGGBB, in the light of the icon; empty = daylight. */
     Light: ints,
     /** Entry k-1 = experience from battle level k to k+1; its length + 1 is the level cap. */
@@ -130,11 +130,11 @@ export const Stage = table(
      */
     Reward: server(pairs('Item')),
     /** Items of chest 1. */
-    Award1: server(intRows),
+    Award1: server(pairs('Item')),
     /** Items of chest 2. */
-    Award2: server(intRows),
+    Award2: server(pairs('Item')),
     /** Items of chest 3. */
-    Award3: server(intRows),
+    Award3: server(pairs('Item')),
     /** Patrol income per hour, pairs [item id, count]; the first two, gold and experience, are shown as rates. */
     PatrolReward: server(pairs('Item')),
   },

@@ -1,4 +1,4 @@
-import { decimals, int, ints, ref, table, text } from './columns';
+import { decimals, int, ints, ref, signed, table, text } from './columns';
 
 /**
  * One row for each map hazard.
@@ -19,9 +19,9 @@ export const StageSkill = table(
     /** Ms of warning; 400, 800, 1000, 1600, 1800, 2000 and 3000 blink, some other values never show. */
     WarnTime: int,
     /** [low, high] as multiples of half the field width; empty = [-1, 1]. */
-    XRand: decimals,
+    XRand: signed(decimals),
     /** [low, high] as multiples of half the screen height; empty = [-1, 1]. */
-    YRand: decimals,
+    YRand: signed(decimals),
     /** Damage, 1/10000 of the hero's full life. */
     Harm: int,
     /** Area lines in which it runs; empty = all. */

@@ -1,4 +1,4 @@
-import { int, ints, ref, table } from './columns';
+import { int, ref, refs, table } from './columns';
 import { fault, rowsOf } from './rules';
 import { Talent } from './Talent';
 
@@ -10,7 +10,7 @@ export const TalentView = table(
   {
     Id: int,
     /** One to three Talent rows in path order. */
-    Normals: ints,
+    Normals: refs('Talent'),
     /** Talent2 row; 0 = none. */
     Advance: ref('Talent2'),
   },

@@ -1,4 +1,4 @@
-import { int, ints, pairs, picture, ref, refs, server, table, text, texts } from './columns';
+import { grounds, int, ints, pairs, picture, ref, refs, server, signed, table, text } from './columns';
 import { pieceId, pieceStage } from './Equipment';
 import { goods } from './goods';
 import { Stage } from './Stage';
@@ -16,7 +16,7 @@ export const TeamStage = table(
     /** Picture name under /img/chapter/. */
     Icon: picture('chapter/', true),
     /** Background names. */
-    Map: texts,
+    Map: grounds,
     /** Colours of ground and mist, as in Stage. */
     Light: ints,
     /** Pokedex rows of the preview. */
@@ -24,7 +24,7 @@ export const TeamStage = table(
     /** Stage row with the same ground, monsters and stamina costs. */
     StageId: ref('Stage'),
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    MapResistance: server(pairs('ElementResistance')),
+    MapResistance: server(signed(pairs('ElementResistance'))),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
     /** For the player whose hero helped to win, pairs [item id, count]. */

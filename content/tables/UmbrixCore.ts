@@ -30,7 +30,7 @@ export const UmbrixCore = table(
     /** One pair [item id, count] per star; activation and the first star share the first. */
     Consume: server(pairs('Item')),
     /** Item that may pay instead. */
-    ReplaceItem: server(int),
+    ReplaceItem: server(ref('Item')),
   },
   [
     { Id: 1, Name: '翼剑', Quality: 3, WeaponTarget: 60001 },

@@ -10,7 +10,9 @@ export interface Column<T, Written = T> {
   readonly ref?: string;
   /** Only the first value of each list is an id, as in `pairs`. */
   readonly firstOnly?: boolean;
-  /** Path of the picture, clip, skeleton or sound that a value names. The build fails if it does not exist. */
+  /** Numbers below 0 are allowed. */
+  readonly signed?: boolean;
+  /** Path of the picture, clip, skeleton or sound that a name stands for. The build fails if it does not exist. */
   readonly asset?: (value: string, row: Readonly<Record<string, unknown>>) => string;
   /** Not included in the client's tables. */
   readonly serverOnly?: boolean;
@@ -76,11 +78,14 @@ export const code = <E extends Names>(names: E): Column<number, keyof E | E[keyo
 /** Row ids of another table; 0 and below mean none. The build refuses an id without a row. */
 export const ref = (table: string): Column<number> => ({ ...int, ref: table });
 export const refs = (table: string): Column<number[]> => ({ ...ints, ref: table });
+export const refRows = (table: string): Column<number[][]> => ({ ...intRows, ref: table });
 /** `[id, count]`, with the id of a row in the table. */
 export const pair = (table: string): Column<number[]> => ({ ...ints, ref: table, firstOnly: true });
 export const pairs = (table: string): Column<number[][]> => ({ ...intRows, ref: table, firstOnly: true });
 
 export const server = <T, W>(column: Column<T, W>): Column<T, W> => ({ ...column, serverOnly: true });
+/** A column whose numbers may be below 0. The build refuses them in all others. */
+export const signed = <T>(column: Column<T>): Column<T> => ({ ...column, signed: true });
 
 /** Name of a picture below /img/. With `byId`, an empty name means the row's id. */
 export const picture = (folder: string, byId = false): Column<string> => ({
@@ -89,4 +94,6 @@ export const picture = (folder: string, byId = false): Column<string> => ({
 });
 /** Name of a picture in the UI package "Common"; empty = the row's id. */
 export const commonPicture: Column<string> = { ...text, asset: (name, { Id }) => `ui/Common/${name || Id}` };
+/** Grounds of a battle: "bg_scene_1_2" is the second frame of the clip "bgImg/1". */
+export const grounds: Column<string[]> = { ...texts, asset: (name) => `mc/${name.replace(/^bg_scene_(\d+)_[12]$/, 'bgImg/$1')}` };
 export const sound: Column<string> = { ...text, asset: (key) => key && `sound/${key}` };

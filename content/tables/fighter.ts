@@ -1,4 +1,4 @@
-import { int, intRows, ints, pairs, ref, refs } from './columns';
+import { int, ints, pairs, ref, refRows, refs, signed } from './columns';
 
 /** Columns of all monsters: those of stages and endless runs, and the bosses of the boss trial and of the guild. */
 export const fighter = {
@@ -11,7 +11,7 @@ export const fighter = {
   /** Attack interval, 1/10000 s. */
   CD: int,
   /** Pairs [ElementResistance row, value in 1/10000]. */
-  ElementResistance: pairs('ElementResistance'),
+  ElementResistance: signed(pairs('ElementResistance')),
   /** Attribute ids 52 to 57. */
   ElementImmune: ints,
   /** Buff rows without effect on it. */
@@ -21,5 +21,5 @@ export const fighter = {
   /** 1 = uses the angry poses. */
   IsAngry: int,
   /** Step lists of MonsterTimeLine rows (bosses). */
-  TimeLine: intRows,
+  TimeLine: refRows('MonsterTimeLine'),
 };

@@ -60,13 +60,14 @@ export function only(table: Table, ids: readonly number[], use: string): void {
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
 
-/** Ids must have no gaps, and end at the value of a setting: the game does not reach the row after it. */
-export function unbroken(table: Table, first: number, setting: number): void {
+/** Ids must have no gaps. With a setting they end at its value: the game does not reach the row after it. */
+export function unbroken(table: Table, first: number, setting?: number): void {
   table.rules.push(() => {
-    const last = find('GlobalConfig', setting)?.IntValue ?? first;
+    const last = setting ? (find('GlobalConfig', setting)?.IntValue ?? first) : Math.max(...table.rows.map(({ Id }) => Id));
+    const wanted = `rows ${first} to ${last}${setting ? `, as GlobalConfig ${setting} says` : ' without gaps'}`;
     const ids = Array.from({ length: last - first + 2 }, (_, index) => first + index);
     return ids
       .filter((id) => table.rows.some((row) => row.Id === id) !== id <= last)
-      .map((id) => fault(table.name, id, 'Id', id > last ? id : undefined, `rows ${first} to ${last}, as GlobalConfig ${setting} says`));
+      .map((id) => fault(table.name, id, 'Id', id > last ? id : undefined, wanted));
   });
 }

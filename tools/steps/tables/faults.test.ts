@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { code, int, ints, picture, refs, table } from '../../../content/tables/columns';
+import { code, int, ints, pairs, picture, refs, signed, table } from '../../../content/tables/columns';
 import { fault } from '../../../content/tables/rules';
 import { E_BuyType } from '../../../content/vocabulary';
 import { findFaults } from './faults';
@@ -15,11 +15,14 @@ test('codes are written by name and kept as numbers; a number without a name is 
 });
 
 test('a mistake names table, row and column, what was found and what was expected', () => {
-  const columns = { Id: int, Icon: picture('skill/icon/'), Next: refs('Sample'), Sizes: ints };
+  const columns = { Id: int, Icon: picture('skill/icon/'), Next: refs('Sample'), Sizes: ints, Shift: signed(ints), Price: pairs('Sample') };
   const sample = table('Sample', columns, [
     { Id: 1, Icon: 'fire_ball', Next: [2, 0] },
     { Id: 2, Icon: 'nobody_drew_this', Next: [1, 7] },
     { Id: 2, Sizes: [6_001_018_150] },
+    { Id: 3, Sizes: [-5], Shift: [-5], Price: [[1, 5], [2]] },
+    // As from a function: there the compiler does not notice a misspelt column.
+    { Id: 4, ...{ Prise: [[1, 5]] } },
   ]);
   sample.rules.push(() => [fault('Sample', 1, 'Sizes', [], 'two sizes')]);
   expect(findFaults([sample as never])).toEqual([
@@ -27,6 +30,9 @@ test('a mistake names table, row and column, what was found and what was expecte
     'Sample 2, Next: found [1,7], expected rows of Sample: there is no 7',
     'Sample 2, Id: found 2, expected an id that no other row has',
     'Sample 2, Sizes: found [6001018150], expected whole numbers of 32 bits',
+    'Sample 3, Sizes: found [-5], expected numbers from 0: the column is not `signed`',
+    'Sample 3, Price: found [[1,5],[2]], expected a number with each id, and not 0',
+    'Sample 4, Prise: found [[1,5]], expected a column of the table',
     'Sample 1, Sizes: found [], expected two sizes',
   ]);
 });

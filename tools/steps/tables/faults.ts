@@ -14,6 +14,8 @@ export function findFaults(all: readonly Table[]): string[] {
     for (const row of table.rows as readonly Row[]) {
       if (seen.has(row.Id)) faults.push(fault(table.name, row.Id, 'Id', row.Id, 'an id that no other row has'));
       seen.add(row.Id);
+      for (const name in row)
+        if (!(name in table.columns)) faults.push(fault(table.name, row.Id, name, row[name], 'a column of the table'));
       for (const [name, column] of Object.entries(table.columns as Columns)) {
         const expected = wrongValue(column, row[name], row, ids, known);
         if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
@@ -33,8 +35,9 @@ function wrongValue(
   known: ReadonlySet<string>,
 ): string | undefined {
   if (column.asset) {
-    const path = column.asset((value as string) ?? '', row);
-    if (path && !known.has(path)) return `something that is drawn or composed: there is no ${path}`;
+    const names = column.depth ? ((value ?? []) as string[]) : [(value ?? '') as string];
+    const lost = names.map((name) => column.asset?.(name, row)).find((path) => path && !known.has(path));
+    if (lost) return `something that is drawn or composed: there is no ${lost}`;
   }
   if (value === undefined || column.kind === 'text') return undefined;
   if (column.names && !Object.values(column.names).includes(value as number))
@@ -44,15 +47,12 @@ function wrongValue(
   const numbers = [value].flat(2) as number[];
   // Larger numbers would be cut off silently.
   if (column.kind === 'int' && numbers.some((number) => number !== (number | 0))) return 'whole numbers of 32 bits';
+  if (!column.signed && numbers.some((number) => number < 0)) return 'numbers from 0: the column is not `signed`';
   if (!column.ref) return undefined;
   const target = ids.get(column.ref);
   if (!target) return `a table ${column.ref}`;
-  const lost = references(column, value).filter((id) => id > 0 && !target.has(id));
+  const lists = column.depth === 2 ? (value as number[][]) : [[value].flat() as number[]];
+  if (column.firstOnly && lists.some((list) => list.length && !list[1])) return 'a number with each id, and not 0';
+  const lost = lists.flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list)).filter((id) => id > 0 && !target.has(id));
   return lost.length ? `rows of ${column.ref}: there is no ${lost.join(', ')}` : undefined;
-}
-
-function references(column: Column<unknown>, value: unknown): number[] {
-  if (column.depth === 0) return [value as number];
-  if (column.depth === 1) return column.firstOnly ? (value as number[]).slice(0, 1) : (value as number[]);
-  return (value as number[][]).flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list));
 }
