@@ -1,5 +1,5 @@
 import { E_BaseAttributeType } from '../enums';
-import { int, ints, pairs, signed, table, text } from './columns';
+import { codes, int, pairs, signed, table, text } from './columns';
 
 /** Name of each element and the attribute for immunity to it, in the order of `ElementResistance`. */
 const elements = [
@@ -22,7 +22,7 @@ export const BossBuff = table(
     /** Pairs [ElementResistance row, value in 1/10000]; replaces the boss's own value. */
     ElementResistance: signed(pairs('ElementResistance')),
     /** Attribute ids 52 to 57. */
-    ElementImmune: ints,
+    ElementImmune: codes(E_BaseAttributeType),
   },
   elements.flatMap(([name, immunity], index) => [
     { Id: index + 1, Desc: `受到的${name}伤害减少50%`, ElementResistance: [[index + 1, 5000]] },

@@ -1,5 +1,6 @@
 import { int, pairs, table } from './columns';
 import { goods } from './goods';
+import { bands } from './rules';
 
 /**
  * One row for each reward band of the boss trial.
@@ -23,3 +24,5 @@ export const BossTrialRankReward = table(
     { Id: 5, Order1: 51, Reward: goods({ Diamond: 100, WeaponSoul: 1 }) },
   ],
 );
+
+bands(BossTrialRankReward);

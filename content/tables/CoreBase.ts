@@ -176,7 +176,7 @@ export const CoreBase = table(
     Name: text,
     Desc: text,
     /** 1 to 7. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Element, page of the attribute mark. */
     Type: int,
     /** Server flags with which the core exists. Cores with flag 3 are not found by their skills. */

@@ -1,6 +1,7 @@
 import { table } from './columns';
 import { goods } from './goods';
 import { ladder, seasonRewards } from './ladder';
+import { bands } from './rules';
 
 /**
  * One row for each reward band of the endless season.
@@ -13,3 +14,5 @@ export const EndlessRankReward = table(
     DailyReward: goods({ TrainingBook: worth }),
   })),
 );
+
+bands(EndlessRankReward);

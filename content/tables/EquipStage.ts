@@ -1,4 +1,4 @@
-import { int, intRows, pairs, server, table } from './columns';
+import { attributes, int, pairs, ref, server, table } from './columns';
 import { find, must } from './rules';
 
 /** Promotion stones by quality, for equipment of the first stage. */
@@ -47,18 +47,18 @@ export const EquipStage = table(
   {
     Id: int,
     /** Quality after the promotion. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Given back on decomposition, pairs [item id, count]. */
     ReturnItem: pairs('Item'),
     /** Suit bonus, pairs [attribute id, value]. */
-    SetAttr: intRows,
+    SetAttr: attributes,
     /** Price of a promotion to this row, pairs [item id, count]. */
     UpgradeCons: server(pairs('Item')),
     /** Price of a reroll at this row, pairs [item id, count]. */
     RefineCons: server(pairs('Item')),
     AttrNum: server(int),
     /** What extra attributes may roll, triples [attribute id, lowest, highest]. */
-    ExtraAttr: server(intRows),
+    ExtraAttr: server(attributes),
   },
   Array.from({ length: 8 }, (_, index) => qualities.map((quality) => tier(index + 1, quality))).flat(),
 );

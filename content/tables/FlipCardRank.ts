@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { bands } from './rules';
 
 /**
  * One row for each reward band of the flip-card board.
@@ -23,3 +24,5 @@ export const FlipCardRank = table(
     { Id: 5, Order1: 51, Order2: 100, Reward: goods({ Diamond: 80 }) },
   ],
 );
+
+bands(FlipCardRank);

@@ -1,5 +1,5 @@
-import { E_OpenId } from '../vocabulary';
-import { int, intRows, pairs, picture, ref, table, text } from './columns';
+import { E_OpenId, E_UnlockType } from '../vocabulary';
+import { codePairs, int, pairs, picture, ref, table, text } from './columns';
 import { fixed, must, rowsOf, valuesOf } from './rules';
 
 /**
@@ -23,7 +23,7 @@ export const FunctionEnabled = table(
     /** Order in the preview, ascending. */
     Order: int,
     /** Pairs [kind, value]: 1 stage cleared, 2 level reached, 3 days since server start, 4 days since the character was made; all must hold. */
-    UnlockType: intRows,
+    UnlockType: codePairs(E_UnlockType),
     /** Stage named in the refusal of the promote tab (row 36); keep equal to the stage in UnlockType. */
     UnlockStage: int,
     /** 1 = an unlock dialog and a guide trigger when the server unlocks it. */

@@ -13,7 +13,7 @@ export const HeroBase = table(
     Name: text,
     Desc: text,
     /** 1 to 7. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Skeleton key. */
     Spine: { ...text, asset: (key: string) => `spine/${key}` },
     /** Picture name under /img/hero/icon/; empty = the id. */

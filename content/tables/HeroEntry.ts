@@ -1,6 +1,6 @@
 import { E_BaseAttributeType as Attribute } from '../enums';
 import { gainText } from './attributes';
-import { int, intRows, server, table, text } from './columns';
+import { attributes, int, server, table, text } from './columns';
 import { entriesOf, HeroBase } from './HeroBase';
 
 enum Target {
@@ -33,7 +33,7 @@ export const HeroEntry = table(
     /** 1 this hero, 2 all heroes. */
     Target: int,
     /** Pairs [attribute id, value], sent as SkillEntry. */
-    ExtraAttr: server(intRows),
+    ExtraAttr: server(attributes),
   },
   HeroBase.rows.flatMap(({ Id, Quality = 1 }) =>
     entries(Quality).map(({ level, target, attribute, value }, index) => ({

@@ -1,11 +1,11 @@
 import { columnsOf, type SkillKind, SkillType, type SkillValues } from '../monsterSkills';
-import { decimal, int, ints, type RowOf, ref, signed, sound, table } from './columns';
+import { code, decimal, int, ints, type RowOf, ref, signed, sound, table } from './columns';
 import { find, fixed, must, rowsOf } from './rules';
 
 const columns = {
   Id: int,
   /** `SkillType`. */
-  Type: int,
+  Type: code(SkillType),
   /** Ms between casts; -1 = once. */
   CD: signed(int),
   /** [step in ms, largest multiplier] of the first wait; empty = none. */
@@ -23,7 +23,7 @@ const columns = {
   /** 1 = the first shot of a wave stands at the hero's x. */
   IsTrack: int,
   /** Meaning by Type; a Prop row for 13 and 14, a Formation row for 11. */
-  CF1: int,
+  CF1: signed(int),
   /** Meaning by Type; a fraction of 1 for type 22 with CF1 2, else whole; a Danmaku row for 17. */
   CF2: decimal,
   /** Meaning by Type. */

@@ -1,4 +1,4 @@
-import { int, intRows, pairs, picture, ref, server, table, text } from './columns';
+import { attributes, int, pairs, picture, ref, server, table, text } from './columns';
 import { petFigure } from './Effect';
 import { find, must } from './rules';
 
@@ -34,23 +34,23 @@ export const Pet = table(
     Id: int,
     Name: text,
     /** 1 to 7. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Picture name under /img/pet/icon/ and /img/pet/card/; empty = the id. */
     Icon: picture('pet/icon/', true),
     /** Effect row; 0 = none. */
     Spine: ref('Effect'),
     /** Attributes at star 0, pairs [attribute id, value]. */
-    ExtraAttr0: intRows,
+    ExtraAttr0: attributes,
     /** Attributes at star 1. */
-    ExtraAttr1: intRows,
+    ExtraAttr1: attributes,
     /** Attributes at star 2. */
-    ExtraAttr2: intRows,
+    ExtraAttr2: attributes,
     /** Attributes at star 3. */
-    ExtraAttr3: intRows,
+    ExtraAttr3: attributes,
     /** Attributes at star 4. */
-    ExtraAttr4: intRows,
+    ExtraAttr4: attributes,
     /** Attributes at star 5. */
-    ExtraAttr5: intRows,
+    ExtraAttr5: attributes,
     /** PetSkill row; 0 = none. */
     PetSkill: server(ref('PetSkill')),
     /** One pair [item id, count] per star; the first pays for the activation. */

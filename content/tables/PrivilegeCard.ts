@@ -1,5 +1,5 @@
 import { E_PrivilegeType } from '../enums';
-import { int, intRows, pairs, server, table, texts } from './columns';
+import { codePairs, int, pairs, server, table, texts } from './columns';
 import { goods } from './goods';
 import { must, only } from './rules';
 
@@ -18,7 +18,7 @@ export const PrivilegeCard = table(
     /** Given every day, pairs [item id, count]. */
     DailyReward: server(pairs('Item')),
     /** Pairs [kind, value]: 1 no videos, 2 unlimited fast patrols, 3 stamina cap, 4 income of fast patrols in 1/10000, 5 seconds for a stamina point. */
-    PrivilegeContent: server(intRows),
+    PrivilegeContent: server(codePairs(E_PrivilegeType)),
     /** Benefits besides the rewards, one per line. */
     Desc: server(texts),
   },

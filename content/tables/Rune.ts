@@ -1,4 +1,4 @@
-import { int, pairs, table, text } from './columns';
+import { int, pairs, ref, table, text } from './columns';
 import { find, must } from './rules';
 
 /**
@@ -10,7 +10,7 @@ export const Rune = table(
     Id: int,
     Name: text,
     /** 1 to 7. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Slot, 1 to 6. */
     EquipPart: int,
     /** Price of a reroll, pairs [item id, count]. */

@@ -3,7 +3,7 @@ import { gainText, isPoints } from './attributes';
 import { CoreBase } from './CoreBase';
 import { decks } from './cards';
 import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
-import { int, refs, server, table, text } from './columns';
+import { int, ref, refs, server, table, text } from './columns';
 import { fault, fixed, rowsOf } from './rules';
 
 interface Gem {
@@ -189,7 +189,7 @@ export const RuneEntry = table(
     /** Slot whose gems can roll it. */
     EquipPart: server(int),
     /** Lowest gem quality that can roll it. */
-    Quality: server(int),
+    Quality: server(ref('Quality')),
   },
   [...common.map((gem) => ({ ...gem, adds: 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
     ({ id, group, part, quality, text, core, adds, also }) => ({

@@ -1,6 +1,6 @@
 import { E_RandomExplainType } from '../enums';
 import { CoreBase } from './CoreBase';
-import { code, int, ints, table, text } from './columns';
+import { code, int, ints, ref, table, text } from './columns';
 import { prizes } from './Drop';
 
 const nothing = () => [];
@@ -27,7 +27,7 @@ export const ShopExplain = table(
     Id: int,
     Type: code(E_RandomExplainType),
     /** Colours of the line. */
-    Quality: int,
+    Quality: ref('Quality'),
     Desc: text,
     /** Chance, 1/10000. */
     Percent: int,

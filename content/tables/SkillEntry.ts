@@ -5,7 +5,7 @@ import { decks } from './cards';
 import { type Change, teach } from './cards/changes';
 import { coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
-import { decimals, int, ints, signed, table } from './columns';
+import { code, decimals, int, ints, signed, table } from './columns';
 import { ultimateChanges } from './HeroCore';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
@@ -26,7 +26,7 @@ export const SkillEntry = table(
   {
     Id: int,
     /** E_Entry; the EntryInfo row gives its text. */
-    EffectType: int,
+    EffectType: code(E_Entry),
     /** Skill, card, buff or attribute ids, by EffectType; ids of skills derived in battle go beyond 32 bits. */
     Target: decimals,
     /** By EffectType. */

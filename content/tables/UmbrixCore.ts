@@ -1,4 +1,4 @@
-import { commonPicture, int, intRows, pairs, ref, refs, server, table, text } from './columns';
+import { attributes, commonPicture, int, pairs, ref, refs, server, table, text } from './columns';
 import { weaponFigure } from './Effect';
 import { must, rowsOf } from './rules';
 import { stars, weaponBonus, weaponSkill, weaponStar } from './WeaponSkill';
@@ -14,7 +14,7 @@ export const UmbrixCore = table(
     Id: int,
     Name: text,
     /** 1 to 7. */
-    Quality: int,
+    Quality: ref('Quality'),
     /** Picture name in the UI package "Common"; empty = the id. */
     Icon: commonPicture,
     /** Effect row. */
@@ -26,7 +26,7 @@ export const UmbrixCore = table(
     /** CoreBase row of the weapon's cards in battle. */
     WeaponTarget: ref('CoreBase'),
     /** One pair [attribute id, value] per star, from star 0. */
-    ExtraAttr: server(intRows),
+    ExtraAttr: server(attributes),
     /** One pair [item id, count] per star; activation and the first star share the first. */
     Consume: server(pairs('Item')),
     /** Item that may pay instead. */

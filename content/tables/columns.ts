@@ -1,3 +1,5 @@
+import { E_BaseAttributeType } from '../enums';
+
 /** An enum. */
 type Names = Readonly<Record<string, string | number>>;
 
@@ -74,6 +76,12 @@ export const decimals: Column<number[]> = { kind: 'decimal', depth: 1 };
 
 /** A value of an enum. */
 export const code = <E extends Names>(names: E): Column<number, keyof E | E[keyof E]> => ({ kind: 'int', depth: 0, names });
+
+export const codes = (names: Names): Column<number[]> => ({ ...ints, names });
+/** `[code, number]`. */
+export const codePairs = (names: Names): Column<number[][]> => ({ ...intRows, names, firstOnly: true });
+/** `[attribute, value]` or `[attribute, lowest, highest]`. */
+export const attributes = codePairs(E_BaseAttributeType);
 
 /** Row ids of another table; 0 and below mean none. The build refuses an id without a row. */
 export const ref = (table: string): Column<number> => ({ ...int, ref: table });

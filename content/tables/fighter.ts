@@ -1,4 +1,5 @@
-import { int, ints, pairs, ref, refRows, refs, signed } from './columns';
+import { E_BaseAttributeType } from '../enums';
+import { codes, int, pairs, ref, refRows, refs, signed } from './columns';
 
 /** Columns of all monsters: those of stages and endless runs, and the bosses of the boss trial and of the guild. */
 export const fighter = {
@@ -13,7 +14,7 @@ export const fighter = {
   /** Pairs [ElementResistance row, value in 1/10000]. */
   ElementResistance: signed(pairs('ElementResistance')),
   /** Attribute ids 52 to 57. */
-  ElementImmune: ints,
+  ElementImmune: codes(E_BaseAttributeType),
   /** Buff rows without effect on it. */
   BuffImmune: refs('Buff'),
   /** MonsterSkill rows. */

@@ -60,6 +60,16 @@ export function only(table: Table, ids: readonly number[], use: string): void {
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
 
+/** Rewards by place: each row must begin after the last place of the row before, or at 1. */
+export function bands(table: Table): void {
+  const rows = table.rows as readonly { Id: number; Order1?: number; Order2?: number }[];
+  table.rules.push(() =>
+    rows
+      .filter(({ Order1 }, i) => Order1 !== 1 && Order1 !== (rows[i - 1]?.Order2 ?? 0) + 1)
+      .map(({ Id, Order1 }) => fault(table.name, Id, 'Order1', Order1, 'the place after those of the row before')),
+  );
+}
+
 /** Ids must have no gaps. With a setting they end at its value: the game does not reach the row after it. */
 export function unbroken(table: Table, first: number, setting?: number): void {
   table.rules.push(() => {

@@ -1,4 +1,4 @@
-import { int, intRows, pairs, picture, server, text } from './columns';
+import { attributes, int, pairs, picture, server, text } from './columns';
 
 /** Columns of normal and big talents. */
 export const talentColumns = {
@@ -10,7 +10,7 @@ export const talentColumns = {
   Name: text,
   Desc: text,
   /** Pairs [attribute id, value]. */
-  ExtraAttr: intRows,
+  ExtraAttr: attributes,
   /** Picture name under /img/talent/; empty = the id. */
   Icon: picture('talent/', true),
   /** Price of reaching the level, pairs [item id, count]. */

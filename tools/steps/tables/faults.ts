@@ -40,19 +40,21 @@ function wrongValue(
     if (lost) return `something that is drawn or composed: there is no ${lost}`;
   }
   if (value === undefined || column.kind === 'text') return undefined;
-  if (column.names && !Object.values(column.names).includes(value as number))
-    return `one of ${Object.keys(column.names)
+  const numbers = [value].flat(2) as number[];
+  const lists = column.depth === 2 ? (value as number[][]) : [numbers];
+  const codes = column.firstOnly ? lists.flatMap((list) => list.slice(0, 1)) : numbers;
+  const { names } = column;
+  if (names && codes.some((code) => !Object.values(names).includes(code)))
+    return `one of ${Object.keys(names)
       .filter((name) => Number.isNaN(Number(name)))
       .join(', ')}`;
-  const numbers = [value].flat(2) as number[];
   // Larger numbers would be cut off silently.
   if (column.kind === 'int' && numbers.some((number) => number !== (number | 0))) return 'whole numbers of 32 bits';
   if (!column.signed && numbers.some((number) => number < 0)) return 'numbers from 0: the column is not `signed`';
+  if (column.firstOnly && lists.some((list) => list.length && !list[1])) return 'a number with each id, and not 0';
   if (!column.ref) return undefined;
   const target = ids.get(column.ref);
   if (!target) return `a table ${column.ref}`;
-  const lists = column.depth === 2 ? (value as number[][]) : [[value].flat() as number[]];
-  if (column.firstOnly && lists.some((list) => list.length && !list[1])) return 'a number with each id, and not 0';
-  const lost = lists.flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list)).filter((id) => id > 0 && !target.has(id));
+  const lost = codes.filter((id) => id > 0 && !target.has(id));
   return lost.length ? `rows of ${column.ref}: there is no ${lost.join(', ')}` : undefined;
 }
