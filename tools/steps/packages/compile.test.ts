@@ -29,6 +29,7 @@ test('mistakes in a source are reported with file and line', () => {
     ['<image pic="row"/><image pic="row"/><image pic="row" index="1"/>', 'index 1 is taken: 2 stand before it'],
     ['<text name="a"/><text name="a"/>', 'there are two children a'],
     ['<transition name="t"><keys of="b" time="0" alpha="1"/></transition>', 'there is no child b'],
+    ['<transition name="t"><keys time="0 0.2s" alpha="0 1"/></transition>', '"0.2s": a number expected'],
     ['<image pic="row" widht="4"/>', '<image> has no attribute widht'],
     ['<list cell="Cell"/>', 'a list needs a size'],
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],

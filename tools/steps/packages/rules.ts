@@ -62,7 +62,9 @@ const readers: Record<string, Reader> = {
 export function pageRules(tag: Tag, place: Place, owner: Outline, library: Library): PageRule[] {
   const rules: PageRule[] = [];
   const ruled = tag.left().filter(([name]) => name.includes('.'));
-  const glides = new Map(ruled.filter(([name]) => name.startsWith('glide.')).map(([name, text]) => [name.slice(6), Number(text)]));
+  const glides = new Map(
+    ruled.filter(([name]) => name.startsWith('glide.')).map(([name, text]) => [name.slice(6), numbers(text, 1, tag)[0]]),
+  );
   for (const [name, text] of ruled) {
     tag.take(name);
     const dot = name.indexOf('.');

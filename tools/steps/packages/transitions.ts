@@ -28,7 +28,10 @@ const kinds: Record<string, Kind> = {
   rotation: { properties: ['rotation'], read: numbers },
   fill: { properties: ['fill'], read: numbers },
   color: { properties: ['color'], read: (text, tag) => [colorOf(text, tag)] },
-  show: { properties: ['visible'], read: (text) => [text === 'yes'] },
+  show: {
+    properties: ['visible'],
+    read: (text, tag) => [text === 'no' ? false : text === 'yes' || tag.fail(`"${text}": yes or no expected`)],
+  },
 };
 
 const words = (text: string): string[] => text.trim().split(/\s+/);
@@ -56,7 +59,7 @@ export function addTransition(transitions: TransitionData[], tag: Tag, childInde
 function tracks(tag: Tag, childIndex: (name: string, tag: Tag) => number): Track[] {
   const of = tag.take('of');
   const child = of === undefined ? -1 : childIndex(of, tag);
-  const times = words(tag.take('time') ?? tag.fail('keys need times')).map(Number);
+  const times = words(tag.take('time') ?? tag.fail('keys need times')).map((time) => numbers(time, tag)[0] as number);
   const eases = words(tag.take('ease') ?? 'linear');
   for (const ease of eases) if (!(ease in easings)) tag.fail(`unknown ease ${ease}`);
   const result: Track[] = [];
