@@ -1,7 +1,7 @@
 import { E_BuyType } from '../vocabulary';
 import { code, int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { must, rowsOf } from './rules';
+import { must, priced, rowsOf } from './rules';
 
 /**
  * One row for each entry of the flip-card shop.
@@ -35,3 +35,4 @@ export const FlipCardGift = table(
 must(FlipCardGift, 'BuyType', 'one video at most: its reward is asked for without a name', ({ BuyType }) => {
   return BuyType !== 1 || [...rowsOf('FlipCardGift').values()].filter((gift) => gift.BuyType === 1).length === 1;
 });
+priced(FlipCardGift);

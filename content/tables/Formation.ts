@@ -1,4 +1,5 @@
 import { int, ints, refs, table } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each group that a summoning monster places.
@@ -17,3 +18,5 @@ export const Formation = table(
     { Id: 2, FormationConfig: [19, 21, 22, 24], MonsterConfig: [1001, 1004, 1004, 1001] },
   ],
 );
+
+must(Formation, 'MonsterConfig', 'a monster for each slot', (row) => row.MonsterConfig.length === row.FormationConfig.length);

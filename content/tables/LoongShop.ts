@@ -1,7 +1,7 @@
 import { E_ItemId } from '../vocabulary';
 import { table } from './columns';
 import { goods } from './goods';
-import { must } from './rules';
+import { must, priced } from './rules';
 import { sideShop } from './sideShop';
 
 /**
@@ -42,3 +42,4 @@ export const LoongShop = table('LoongShop', sideShop, [
 ]);
 
 must(LoongShop, 'Consume', 'what dragons leave', ({ Consume }) => Consume.every(([item]) => item === E_ItemId.DragonCoin));
+priced(LoongShop);

@@ -3,7 +3,7 @@ import { minors } from '../pictures/drawing/minors';
 import { code, int, pair, picture, ref, refs, table, text } from './columns';
 import { grownUp, monsterFigure, monsterPose } from './Effect';
 import { Monster } from './Monster';
-import { fixed } from './rules';
+import { fixed, must } from './rules';
 import { strongMark, weakMark } from './WeakAndResImg';
 
 /** Weak and strong elements that all monsters with this avatar share. Some live in several regions with different ones. */
@@ -142,3 +142,4 @@ export const Pokedex = table(
 );
 
 fixed(Pokedex, [100, 101, 102, 103, 104, 701, 900], 'battles treat these looks specially');
+must(Pokedex, 'Prefab', 'a figure, or IdleAnim', ({ Prefab, IdleAnim }) => Prefab || IdleAnim);

@@ -1,7 +1,7 @@
 import { E_PackBuyType } from '../vocabulary';
 import { code, int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
-import { must, rowsOf } from './rules';
+import { must, priced, rowsOf } from './rules';
 
 /**
  * One row for each special offer.
@@ -100,3 +100,4 @@ must(PreferentialGift, 'BuyType', 'one video at most for each Type: its reward i
   const alike = [...rowsOf('PreferentialGift').values()].filter((gift) => gift.Type === Type && gift.BuyType === 3);
   return BuyType !== 3 || alike.length === 1;
 });
+priced(PreferentialGift);

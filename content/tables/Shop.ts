@@ -1,7 +1,7 @@
 import { E_BuyType } from '../vocabulary';
 import { code, int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
-import { find, fixed, must } from './rules';
+import { find, fixed, must, priced } from './rules';
 
 /**
  * One row for each entry of the ordinary shops.
@@ -213,3 +213,4 @@ must(
   ({ Id, LimitCount }) => !videos[Id] || find('VideoAd', videos[Id])?.MaxCount === LimitCount,
 );
 must(Shop, 'BuyType', 'a video only where a reason is known', ({ Id, BuyType }) => (BuyType === 1) === Id in videos);
+priced(Shop);

@@ -1,3 +1,4 @@
+import { E_BuyType } from '../vocabulary';
 import type { Columns, FullRow, Table } from './columns';
 import { tables } from './columns';
 import type * as all from './index';
@@ -59,6 +60,18 @@ export function only(table: Table, ids: readonly number[], use: string): void {
 
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
+
+/** Goods for items need a price, all others a limit: players could take them without end. */
+export function priced(table: Table): void {
+  const rows = table.rows as readonly { Id: number; BuyType?: number; Consume?: number[][]; LimitCount?: number }[];
+  table.rules.push(() =>
+    rows
+      .filter(({ BuyType, Consume = [], LimitCount }) => (BuyType === E_BuyType.Items ? !Consume.length : Consume.length || !LimitCount))
+      .map(({ Id, Consume }) =>
+        fault(table.name, Id, 'Consume', Consume, 'a price for the BuyType Items only, and a LimitCount for all others'),
+      ),
+  );
+}
 
 /** Rewards by place: each row must begin after the last place of the row before, or at 1. */
 export function bands(table: Table): void {

@@ -11,7 +11,10 @@ test('codes are written by name and kept as numbers; a number without a name is 
     { Id: 3, BuyType: 9 as E_BuyType },
   ]);
   expect(shop.rows.map(({ BuyType }) => BuyType)).toEqual([2, undefined, 9]);
-  expect(findFaults([shop as never])).toEqual(['Codes 3, BuyType: found 9, expected one of Video, Items, Free, Money']);
+  expect(findFaults([shop as never])).toEqual([
+    'Codes 2, BuyType: found nothing, expected one of Video, Items, Free, Money',
+    'Codes 3, BuyType: found 9, expected one of Video, Items, Free, Money',
+  ]);
 });
 
 test('a mistake names table, row and column, what was found and what was expected', () => {

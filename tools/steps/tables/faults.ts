@@ -4,6 +4,9 @@ import { assets } from './assets';
 
 type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 
+/** Columns that no row may leave out: there would be no name or no reward, or battles would stop. */
+const needed = ['Name', 'Reward', 'Hp', 'Avatar', 'HeroBulletId', 'PreFab', 'Effect', 'MonsterId', 'TaskType'];
+
 /** Finds values in the rows that are wrong or do not fit together. */
 export function findFaults(all: readonly Table[]): string[] {
   const ids = new Map(all.map((table) => [table.name, new Set(table.rows.map((row) => row.Id))]));
@@ -17,7 +20,8 @@ export function findFaults(all: readonly Table[]): string[] {
       for (const name in row)
         if (!(name in table.columns)) faults.push(fault(table.name, row.Id, name, row[name], 'a column of the table'));
       for (const [name, column] of Object.entries(table.columns as Columns)) {
-        const expected = wrongValue(column, row[name], row, ids, known);
+        const isMissing = needed.includes(name) && !column.asset && [row[name]].flat().every((value) => !value);
+        const expected = isMissing ? 'a value' : wrongValue(column, row[name], row, ids, known);
         if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
       }
     }
@@ -39,6 +43,8 @@ function wrongValue(
     const lost = names.map((name) => column.asset?.(name, row)).find((path) => path && !known.has(path));
     if (lost) return `something that is drawn or composed: there is no ${lost}`;
   }
+  // A code that is left out counts as 0.
+  if (value === undefined && column.names && !column.depth) value = 0;
   if (value === undefined || column.kind === 'text') return undefined;
   const numbers = [value].flat(2) as number[];
   const lists = column.depth === 2 ? (value as number[][]) : [numbers];
