@@ -1,6 +1,6 @@
 import { E_EventType } from '../battleCodes';
 import { code, int, ints, signed, table } from './columns';
-import { fixed } from './rules';
+import { belongs, fixed } from './rules';
 
 const skills = [
   [1011, 1001011],
@@ -90,3 +90,5 @@ export const Event = table(
 
 // They replace a trial when 30001, 40001 or 50001 is the core with the most cards.
 fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');
+belongs(Event, 'EventValue1', { [E_EventType.Skill]: 'CoreSkill', [E_EventType.MoreSkill]: 'CoreSkill', [E_EventType.GameProp]: 'Prop' });
+belongs(Event, 'EventValue2', { [E_EventType.Demo]: 'TryPlay', [E_EventType.BulletAttr]: 'CoreBullet' });

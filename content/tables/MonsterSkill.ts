@@ -1,6 +1,6 @@
 import { columnsOf, type SkillKind, SkillType, type SkillValues } from '../monsterSkills';
 import { code, decimal, int, ints, type RowOf, ref, signed, sound, table } from './columns';
-import { find, fixed, must, rowsOf } from './rules';
+import { belongs, find, fixed, must, rowsOf } from './rules';
 
 const columns = {
   Id: int,
@@ -255,21 +255,16 @@ export const MonsterSkill = table('MonsterSkill', columns, [
 
 fixed(MonsterSkill, [9070, 9071, 9990, 11100], 'kicks with a lunge, and skills of the test mode');
 
-/** Table to which a value belongs: the first value, for Danmoku the second. */
-const owners = {
-  DieItem: 'Prop',
-  DieItemMust: 'Prop',
-  Summon: 'Formation',
-  Fission: 'Pokedex',
-  Summon2: 'Pokedex',
-  Summon3: 'Monster',
-  Fission2: 'Monster',
-} as const;
-must(MonsterSkill, 'CF1', 'the row that the kind leaves or summons', ({ Type, CF1 }) => {
-  const owner = owners[SkillType[Type] as keyof typeof owners];
-  return !owner || find(owner, CF1);
+belongs(MonsterSkill, 'CF1', {
+  [SkillType.DieItem]: 'Prop',
+  [SkillType.DieItemMust]: 'Prop',
+  [SkillType.Summon]: 'Formation',
+  [SkillType.Fission]: 'Pokedex',
+  [SkillType.Summon2]: 'Pokedex',
+  [SkillType.Summon3]: 'Monster',
+  [SkillType.Fission2]: 'Monster',
 });
-must(MonsterSkill, 'CF2', 'a row of Danmaku', ({ Type, CF2 }) => Type !== SkillType.Danmoku || find('Danmaku', CF2));
+belongs(MonsterSkill, 'CF2', { [SkillType.Danmoku]: 'Danmaku' });
 must(MonsterSkill, 'CF1', 'a look whose first monster does not split itself', ({ Type, CF1 }) => {
   const first = [...rowsOf('Monster').values()].find((monster) => monster.Avatar === CF1);
   return Type !== SkillType.Fission || first?.Skill.every((skill) => find('MonsterSkill', skill)?.Type !== Type);

@@ -1,6 +1,6 @@
 import { E_PropType } from '../battleCodes';
 import { code, int, picture, ref, table } from './columns';
-import { fixed } from './rules';
+import { belongs, fixed } from './rules';
 
 /**
  * One row for each pick-up, trap or door placed on the map.
@@ -54,3 +54,9 @@ export const Prop = table(
 );
 
 fixed(Prop, [401, 402, 403, 901], 'the orbs of experience, and the speed door');
+belongs(Prop, 'CF1', {
+  [E_PropType.AngleDoor]: 'Event',
+  [E_PropType.DevilDoor]: 'Event',
+  [E_PropType.BuffDoor2]: 'Event',
+  [E_PropType.PropDoor]: 'Prop',
+});
