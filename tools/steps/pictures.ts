@@ -9,6 +9,8 @@ export async function run(): Promise<void> {
     list.map((picture) => ({ path: `zh_cn/${folder}/${picture.name}`, picture })),
   );
   all.push(...first.map((picture) => ({ path: `bundle/first/${picture.name}`, picture })));
+  const doubled = all.find(({ path }, i) => all.findIndex((other) => other.path === path) < i);
+  if (doubled) throw new Error(`two pictures are named ${doubled.path}`);
   const files = await renderPictures(all.map(({ picture }) => picture));
   await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
 }

@@ -12,10 +12,17 @@ export async function run(): Promise<void> {
   const all = Object.entries(sources).map(([key, source]) => ({ path: `zh_cn/spine/${key}`, source, pieces: cut(key, source) }));
   const sheets = all.map(({ path, pieces }) => ({ path: `${path}.png`, pictures: pieces.map((piece) => piece.picture) }));
   const places = await writeSheets(sheets);
+  const files = all.map(({ path, source, pieces }) => {
+    try {
+      return skeletonFile(source, pieces);
+    } catch (error) {
+      throw new Error(`skeleton ${path.replace('zh_cn/spine/', '')}: ${(error as Error).message}`);
+    }
+  });
   await Promise.all(
     all.map(async ({ path, source, pieces }, i) => {
       await write(publicPath(`${path}.atlas`), atlasText(path, source, pieces, places[i] as Record<string, PictureData>));
-      await write(publicPath(`${path}.skel`), JSON.stringify(skeletonFile(source, pieces)));
+      await write(publicPath(`${path}.skel`), JSON.stringify(files[i]));
     }),
   );
 }
