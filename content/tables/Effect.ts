@@ -1,7 +1,7 @@
 import { E_EffectKind } from '../battleCodes';
 import { minors } from '../pictures/drawing/minors';
 import { code, int, ints, type RowOf, ref, signed, sound, table, text } from './columns';
-import { fixed } from './rules';
+import { fixed, must } from './rules';
 
 /** Ids of the effect rows of figures, by their owner. */
 export const coreFigure = (id: number): number => 500000 + id;
@@ -40,7 +40,7 @@ const columns = {
   Path: { ...text, asset: lookOf },
   /** Skin; empty = "default". */
   SkinName: text,
-  /** 1 = loops, 2 = once; no other value, the code has two different tests. */
+  /** 1 = loops, 2 = once. */
   Loop: int,
   /** 1/10000; 0 = 10000. */
   Scale: int,
@@ -275,3 +275,4 @@ fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');
 fixed(Effect, [6, 10, 14, 19, 34, 48], 'skills of the second battle mode');
 const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 4003, 30001, 31005, 50000, 50001];
 fixed(Effect, [...played, 2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 2009], 'battles play it');
+must(Effect, 'Loop', '1 or 2: the code has two different tests', ({ Loop }) => Loop === 1 || Loop === 2);

@@ -5,7 +5,10 @@ import { assets } from './assets';
 type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 
 /** Columns that no row may leave out: there would be no name or no reward, or battles would stop. */
-const needed = ['Name', 'Reward', 'Hp', 'Avatar', 'HeroBulletId', 'PreFab', 'Effect', 'MonsterId', 'TaskType'];
+const needed = [
+  ...['Name', 'Reward', 'TaskType', 'Hp', 'Avatar', 'MonsterId', 'MonsterGroupPool'],
+  ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect'],
+];
 
 /** Finds values in the rows that are wrong or do not fit together. */
 export function findFaults(all: readonly Table[]): string[] {
