@@ -1,5 +1,7 @@
+import { E_GlobalConfigKey } from '../vocabulary';
 import { all, type Change, change, raise, teachMore } from './cards/changes';
 import { int, picture, refs, table, text, texts } from './columns';
+import { find, must } from './rules';
 
 const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
 /** Entries of the last pet's skill: the card that is learnt at the start, and more critical damage by star. */
@@ -88,3 +90,7 @@ export const PetSkill = table(
     SkillEntry: values.map((_, star) => petEntry(pet, star)),
   })),
 );
+
+must(PetSkill, 'DescParam', 'a value for each star', ({ DescParam }) => {
+  return DescParam.length - 1 === find('GlobalConfig', E_GlobalConfigKey.PetMaxStar)?.IntValue;
+});
