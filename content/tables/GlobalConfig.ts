@@ -1,5 +1,6 @@
+import { E_GlobalConfigKey } from '../vocabulary';
 import { int, intRows, ints, table } from './columns';
-import { find, must, rowsOf } from './rules';
+import { find, fixed, must, rowsOf, valuesOf } from './rules';
 
 /**
  * One global setting per row, read by fixed row id.
@@ -91,6 +92,14 @@ export const GlobalConfig = table(
     { Id: 90, IntValue: 3 },
     { Id: 91, IntArrayValue: [0, 0, 3, 8, 15] },
   ],
+);
+
+/** Settings that need no row. */
+const optional = [42, 53, 54, 57, 61, 65, 66, 75, 106];
+fixed(
+  GlobalConfig,
+  valuesOf(E_GlobalConfigKey).filter((id) => !optional.includes(id)),
+  'client and server ask for it',
 );
 
 /** Settings that are ids. */

@@ -97,7 +97,7 @@ export function bands(table: Table): void {
 /** Ids must have no gaps. With a setting they end at its value: the game does not reach the row after it. */
 export function unbroken(table: Table, first: number, setting?: number): void {
   table.rules.push(() => {
-    const last = setting ? (find('GlobalConfig', setting)?.IntValue ?? first) : Math.max(...table.rows.map(({ Id }) => Id));
+    const last = setting ? (find('GlobalConfig', setting)?.IntValue ?? first) : Math.max(first, ...table.rows.map(({ Id }) => Id));
     const wanted = `rows ${first} to ${last}${setting ? `, as GlobalConfig ${setting} says` : ' without gaps'}`;
     const ids = Array.from({ length: last - first + 2 }, (_, index) => first + index);
     return ids

@@ -28,8 +28,7 @@ export function findFaults(all: readonly Table[]): string[] {
         if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
       }
     }
-    // The rules of a table without rows are not checked, because the table is not written yet.
-    return table.rows.length ? [...faults, ...table.rules.flatMap((rule) => rule())] : faults;
+    return [...faults, ...table.rules.flatMap((rule) => rule())];
   });
 }
 
