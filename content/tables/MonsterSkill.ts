@@ -265,6 +265,11 @@ belongs(MonsterSkill, 'CF1', {
   [SkillType.Fission2]: 'Monster',
 });
 belongs(MonsterSkill, 'CF2', { [SkillType.Danmoku]: 'Danmaku' });
+must(MonsterSkill, 'CF1', 'the first value of its kind', ({ Type, CF1 }) => CF1 || Type === SkillType.Move);
+const strikes: readonly number[] = [SkillType.VenomFall, SkillType.Floor, SkillType.Kick, SkillType.Ele, SkillType.ThrowStone];
+must(MonsterSkill, 'Spine', 'a hit that players see, after a WarningTime on a mark with a Width', ({ Type, Spine, WarningTime, Width }) => {
+  return !strikes.includes(Type) || (Spine && WarningTime && Width);
+});
 must(MonsterSkill, 'CF1', 'a look whose first monster does not split itself', ({ Type, CF1 }) => {
   const first = [...rowsOf('Monster').values()].find((monster) => monster.Avatar === CF1);
   return Type !== SkillType.Fission || first?.Skill.every((skill) => find('MonsterSkill', skill)?.Type !== Type);
