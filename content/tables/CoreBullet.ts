@@ -347,6 +347,6 @@ must(
   ({ CD, HurtMode, Duration }) => !CD || HurtMode === E_HurtMode.Once || Duration,
 );
 // Monsters above the screen cannot be hit, and the map stops in front of bosses.
-must(CoreBullet, 'AtkScopeTypeValue', '500 to 730, or it never reaches a boss', ({ CD, AtkScopeTypeValue: range }) => {
-  return range <= 730 && (!CD || !range || range >= 500);
+must(CoreBullet, 'AtkScopeTypeValue', '500 to 730, or it never reaches a boss', ({ CD, AtkScopeType, AtkScopeTypeValue: range }) => {
+  return range <= 730 && (!CD || AtkScopeType === 2 || range >= 500);
 });
