@@ -10,7 +10,7 @@ import { ultimateChanges } from './HeroCore';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
 import { gemChanges } from './RuneEntry';
-import { find, fixed, must } from './rules';
+import { belongs, find, fixed, must } from './rules';
 import { weaponChanges } from './WeaponSkill';
 
 const ofCard = (card: number, changes: readonly Change[] = []) =>
@@ -53,11 +53,42 @@ export const SkillEntry = table(
 
 fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
 must(SkillEntry, 'EffectType', 'an effect of `content/entries.ts`', ({ EffectType }) => EffectType in E_Entry);
+const hasSkill = (id = 0) => find('CoreBullet', id) ?? find('CoreBullet', Math.floor(id / 1000));
 must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
-  const onSkills = !otherTargets.includes(EffectType);
-  return !onSkills || Target.every((skill) => find('CoreBullet', skill) ?? find('CoreBullet', Math.floor(skill / 1000)));
+  return otherTargets.includes(EffectType) || Target.every(hasSkill);
+});
+const { CastAtMoment, CastOnKill, CastEveryNth, CastOnBuffedHit, CastAfterHits, CastAfterTurns, CastAfterTime } = E_Entry;
+const casts: readonly E_Entry[] = [CastAtMoment, CastOnKill, CastEveryNth, CastOnBuffedHit, CastAfterHits, CastAfterTurns, CastAfterTime];
+must(SkillEntry, 'EffectValue2', 'first a skill that has a row', ({ EffectType, EffectValue2: [skill] }) => {
+  return !casts.includes(EffectType) || hasSkill(skill);
 });
 must(SkillEntry, 'EffectValue2', 'a skill without CD, or its plain copy: else it fires by itself too', ({ EffectType, EffectValue2 }) => {
   const [skill, , , plain] = EffectValue2;
   return EffectType !== E_Entry.CastAtMoment || plain || !find('CoreBullet', skill)?.CD;
 });
+const cards = {
+  [E_Entry.LearnCard]: 'CoreSkill',
+  [E_Entry.LearnCardAndAddStat]: 'CoreSkill',
+  [E_Entry.RemoveCardEntry]: 'CoreSkill',
+  [E_Entry.SetCardEntries]: 'CoreSkill',
+  [E_Entry.SetCardConditions]: 'CoreSkill',
+  [E_Entry.RemoveCard]: 'CoreSkill',
+} as const;
+belongs(SkillEntry, 'Target', cards, 'EffectType');
+const values = {
+  [E_Entry.GiveBuff]: 'Buff',
+  [E_Entry.AddBuffStat]: 'Buff',
+  [E_Entry.AddBuffStat2]: 'Buff',
+  [E_Entry.ScaleBuffStat]: 'Buff',
+  [E_Entry.SetBuffStat]: 'Buff',
+  [E_Entry.AddStatVsBuffed]: 'Buff',
+  [E_Entry.CastOnBuffedHit]: 'Buff',
+  [E_Entry.CastOnBuffed]: 'Buff',
+  [E_Entry.LeaveTrail]: 'CoreBullet',
+  [E_Entry.LeaveProp]: 'Prop',
+  [E_Entry.ApplyEntries]: 'SkillEntry',
+  [E_Entry.RemoveCardEntry]: 'SkillEntry',
+  [E_Entry.SetCardEntries]: 'SkillEntry',
+  [E_Entry.AddStartDoors]: 'EventPool',
+} as const;
+belongs(SkillEntry, 'EffectValue1', values, 'EffectType');

@@ -61,11 +61,11 @@ export function only(table: Table, ids: readonly number[], use: string): void {
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
 
-/** Values that are ids of another table in rows of some types; below 0 = none. */
-export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>): void {
+/** Values that are ids of another table in rows of some types; below 0 = none. `kind`: the column with the type. */
+export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>, kind = 'Type'): void {
   table.rules.push(() =>
     [...(rowsOf(table.name as Name).values() as Iterable<Readonly<Record<string, number | number[]>>>)].flatMap((row) => {
-      const owner = owners[row.Type as number];
+      const owner = owners[row[kind] as number];
       const isLost = owner && [row[column] ?? 0].flat().some((id) => id >= 0 && !find(owner, id));
       return isLost ? fault(table.name, row.Id as number, column, row[column], `rows of ${owner}`) : [];
     }),
