@@ -44,6 +44,11 @@ test('mistakes in a source are reported with file and line', () => {
   }
 });
 
+test('a copy with the id of the first component is reported', () => {
+  const files = ['Dlg', 'Copy'].map((name) => ({ package: 'Shop', name, path: `${name}.xml`, text: '<component id="a1" size="9,9"/>' }));
+  expect(compile(files, pictures).mistakes).toEqual(['Copy.xml:1: Dlg has the id "a1", too; a new component needs none']);
+});
+
 test('all mistakes of a file are reported, with the allowed values', () => {
   const { mistakes } = compileDialog('<Cell ctrl_state="lost"/>\n<image pic="Common/row"/>\n<image pic="rwo"/>');
   expect(mistakes.join('\n').split('\n').sort()).toEqual([

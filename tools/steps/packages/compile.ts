@@ -43,8 +43,14 @@ export function compile(files: readonly SourceFile[], pictures: Readonly<Record<
   for (const file of files) {
     watch(file.package, () => {
       const root = readSource(file.text, file.path);
-      if (file.name === 'package') ids.set(file.package, root.take('id') ?? root.fail('a package needs an id'));
-      else sources.push({ file, root, own: outline({ package: file.package, name: file.name, root }) });
+      if (file.name === 'package') {
+        ids.set(file.package, root.take('id') ?? root.fail('a package needs an id'));
+        return;
+      }
+      const own = outline({ package: file.package, name: file.name, root });
+      const twin = sources.find((other) => other.own.package === own.package && other.own.id === own.id);
+      if (twin) root.fail(`${twin.file.name} has the id "${own.id}", too; a new component needs none`);
+      sources.push({ file, root, own });
     });
   }
   const library = new Library(
