@@ -2,7 +2,7 @@ import { int, type RowOf, refs, table, text } from './columns';
 import { grownUp } from './Effect';
 import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
-import { fixed } from './rules';
+import { find, fixed, must } from './rules';
 
 const columns = {
   Id: int,
@@ -226,14 +226,15 @@ export const Monster = table('Monster', columns, [
   // A part of the dragon.
   { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: pause },
   // The second battle mode. Each monster looks like the Pokedex row with its id. The hero has 100 hp there.
-  { Id: 100, Name: '雾团', Avatar: 100, Atk: 3, Hp: 64 },
-  { Id: 101, Name: '咬菇', Avatar: 101, Atk: 4, Hp: 96 },
-  { Id: 102, Name: '桩怪', Avatar: 102, Atk: 6, Hp: 192 },
-  { Id: 103, Name: '角甲', Avatar: 103, Atk: 5, Hp: 128 },
-  { Id: 202, Name: '老菇王', Avatar: 202, Atk: 15, Hp: 2560 },
+  { Id: 100, Name: '雾团', Atk: 3, Hp: 64 },
+  { Id: 101, Name: '咬菇', Atk: 4, Hp: 96 },
+  { Id: 102, Name: '桩怪', Atk: 6, Hp: 192 },
+  { Id: 103, Name: '角甲', Atk: 5, Hp: 128 },
+  { Id: 202, Name: '老菇王', Atk: 15, Hp: 2560 },
   // Created by debug buttons.
   { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: pause, FightExp: 2 },
   { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: pause, FightExp: 4 },
 ]);
 
 fixed(Monster, [99], 'the stats of a dragon segment');
+must(Monster, 'Avatar', 'a look, or a row of Pokedex with the same id', ({ Id, Avatar }) => Avatar || find('Pokedex', Id));

@@ -6,7 +6,7 @@ type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 
 /** Columns that no row may leave out: there would be no name or no reward, or battles would stop. */
 const needed = [
-  ...['Name', 'Reward', 'TaskType', 'Hp', 'Avatar', 'MonsterId', 'MonsterGroupPool'],
+  ...['Name', 'Reward', 'TaskType', 'Hp', 'MonsterId', 'MonsterGroupPool'],
   ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect'],
 ];
 
@@ -23,7 +23,7 @@ export function findFaults(all: readonly Table[]): string[] {
       for (const name in row)
         if (!(name in table.columns)) faults.push(fault(table.name, row.Id, name, row[name], 'a column of the table'));
       for (const [name, column] of Object.entries(table.columns as Columns)) {
-        const isMissing = needed.includes(name) && !column.asset && [row[name]].flat().every((value) => !value);
+        const isMissing = needed.includes(name) && [row[name]].flat().every((value) => !value);
         const expected = isMissing ? 'a value' : wrongValue(column, row[name], row, ids, known);
         if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
       }
