@@ -13,12 +13,10 @@ interface Core {
   bullets: number[];
   /** The skill whose damage is shown, if it is not the main skill. */
   damage?: number;
-  /** Picture of the skill. Default: the core's id. */
-  icon?: string;
 }
 
 /** A core that players collect, with four entries. The id of its shard follows from its own: 50001 → 8051. */
-function core({ id, name, quality, element, desc, skill, bullets, damage, icon = '' }: Core) {
+function core({ id, name, quality, element, desc, skill, bullets, damage }: Core) {
   const [main] = bullets;
   return {
     Id: id,
@@ -30,7 +28,6 @@ function core({ id, name, quality, element, desc, skill, bullets, damage, icon =
     CoreBulletId: bullets,
     BattleSpine: coreFigure(id),
     Spine: coreFigure(id),
-    Icon: icon,
     SkillName: skill,
     SkillDesc: desc,
     CoreShow: [
@@ -48,16 +45,7 @@ function core({ id, name, quality, element, desc, skill, bullets, damage, icon =
 const companions: Core[] = [
   { id: 20001, name: '旋风', quality: 3, element: 5, desc: '呼啸的风刃划开一条道路。', skill: '风刃', bullets: [2001011] },
   { id: 20002, name: '龙卷', quality: 5, element: 5, desc: '卷起四周的敌人，越转越快。', skill: '龙卷风', bullets: [2002011] },
-  {
-    id: 20003,
-    name: '狂风',
-    quality: 4,
-    element: 5,
-    desc: '从身后吹来的大风，把敌人吹得东倒西歪。',
-    skill: '狂风',
-    bullets: [2003011],
-    icon: 'wind_slap',
-  },
+  { id: 20003, name: '狂风', quality: 4, element: 5, desc: '从身后吹来的大风，把敌人吹得东倒西歪。', skill: '狂风', bullets: [2003011] },
   { id: 30001, name: '雷光', quality: 3, element: 4, desc: '电光在敌人之间跳跃。', skill: '连锁闪电', bullets: [3001011] },
   { id: 30002, name: '雷矛', quality: 5, element: 4, desc: '从天而降的雷矛。', skill: '落雷', bullets: [3002011] },
   { id: 40001, name: '冰锥', quality: 3, element: 3, desc: '尖锐的冰锥贯穿敌人。', skill: '冰锥', bullets: [4001011] },
@@ -71,16 +59,7 @@ const companions: Core[] = [
     bullets: [4003011, 4003013],
     damage: 4003013,
   },
-  {
-    id: 40003,
-    name: '霜环',
-    quality: 4,
-    element: 3,
-    desc: '把寒气围在身边，谁靠近谁发抖。',
-    skill: '霜环',
-    bullets: [4002014],
-    icon: 'ice_ring',
-  },
+  { id: 40003, name: '霜环', quality: 4, element: 3, desc: '把寒气围在身边，谁靠近谁发抖。', skill: '霜环', bullets: [4002014] },
   { id: 50001, name: '火花', quality: 3, element: 2, desc: '扔出一颗会爆炸的火球。', skill: '火球', bullets: [5001011] },
   {
     id: 50002,
@@ -91,22 +70,12 @@ const companions: Core[] = [
     skill: '陨石',
     bullets: [5002011],
     damage: 5002012,
-    icon: 'fire_meteor',
   },
   { id: 50003, name: '火龙', quality: 5, element: 2, desc: '召唤火龙横扫战场。', skill: '火龙', bullets: [5003011, 5003013] },
   { id: 60001, name: '重击', quality: 4, element: 1, desc: '一记重拳震退前方敌人。', skill: '冲击', bullets: [6001011] },
   { id: 70001, name: '暗影', quality: 4, element: 6, desc: '会自己寻找目标的暗影弹。', skill: '暗影弹', bullets: [7001011] },
   { id: 70002, name: '暗光', quality: 5, element: 6, desc: '一道咬住对手不放的暗影光束。', skill: '暗影光束', bullets: [7002011] },
-  {
-    id: 70003,
-    name: '影潮',
-    quality: 4,
-    element: 6,
-    desc: '影子像潮水一样扫过战场。',
-    skill: '影潮',
-    bullets: [7003012],
-    icon: 'dark_wave',
-  },
+  { id: 70003, name: '影潮', quality: 4, element: 6, desc: '影子像潮水一样扫过战场。', skill: '影潮', bullets: [7003012] },
   { id: 80001, name: '环刃', quality: 4, element: 1, desc: '环绕在身边的剑刃。', skill: '环刃', bullets: [8001012] },
   { id: 80002, name: '剑阵', quality: 6, element: 1, desc: '万剑齐发，锐不可当。', skill: '飞剑术', bullets: [8002011] },
   {
@@ -117,7 +86,6 @@ const companions: Core[] = [
     desc: '转动的阵盘会自己去找下一个对手。',
     skill: '八卦阵',
     bullets: [8003011, 8003012],
-    icon: 'sword_disc',
   },
 ];
 
@@ -215,8 +183,8 @@ export const CoreBase = table(
   [
     { ...hidden(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹', 1001011), Spine: coreFigure(10001) },
     ...companions.map(core),
-    { ...hidden(30009, '雷鸣弓', 4, 4, '雷鸣弓射出的羽箭。', '雷羽箭', 3009011), Icon: 'thunder_bolt' },
-    { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_wand' },
+    hidden(30009, '雷鸣弓', 4, 4, '雷鸣弓射出的羽箭。', '雷羽箭', 3009011),
+    hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011),
   ].map((row) => ({ ...row, FoeSkill: foeSkills[row.Id] })),
 );
 

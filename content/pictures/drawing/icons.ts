@@ -207,11 +207,6 @@ export const icons = {
       }),
       form(polygon('-14,-18 20,0 -14,18', 4), 'yellow', { line: 3.5, sy: -4 }),
     ]),
-  refresh: () =>
-    line('M28 -16A32 32 0 1 0 32 6', ink, 25) +
-    fill('M10 -10L42 -42V-2Z', ink, `stroke="${ink}" stroke-width="14" stroke-linejoin="round"`) +
-    line('M28 -16A32 32 0 1 0 32 6', '#fff', 12) +
-    fill('M12 -9L40 -37V-3Z', '#fff', 'stroke="#fff" stroke-width="4" stroke-linejoin="round"'),
   heart: () =>
     figure([
       part('M0 40C-60 4 -44 -42 -20 -40C-8 -39 0 -28 0 -22C0 -28 8 -39 20 -40C44 -42 60 4 0 40Z', 'red', { sx: -5, sy: -6, light: 5 }),

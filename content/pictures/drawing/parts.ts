@@ -31,36 +31,30 @@ export const plate = (x: number, y: number, width: number, height: number, radiu
 // ---------- Buttons ----------
 
 interface ButtonLook {
-  state?: 'up' | 'down' | 'off';
   radius?: number;
   gloss?: boolean;
 }
 
-/** A button with a lower lip, a lighter upper half and a highlight. A pressed one lies lower and is darker. */
-export function button(x: number, y: number, width: number, height: number, colour: Colour, look: ButtonLook = {}): string {
-  const { state = 'up', radius = Math.min(26, height * 0.34), gloss: shiny = height >= 50 } = look;
-  const down = state === 'down';
-  const [base, shade, light]: Tone = state === 'off' ? ['#B9C0CF', '#8D96AC', '#D9DEE8'] : tone(colour);
-  const lip = down ? 3 : height < 50 ? 5 : 9;
-  const sink = down ? 6 : 0;
-  const top = y + sink;
-  const face = height - lip - sink;
+/** A button with a lower lip, a lighter upper half and a highlight. */
+export function button(x: number, y: number, width: number, height: number, colour: Colour | 'off', look: ButtonLook = {}): string {
+  const { radius = Math.min(26, height * 0.34), gloss: shiny = height >= 50 } = look;
+  const off = colour === 'off';
+  const [base, shade, light]: Tone = off ? ['#B9C0CF', '#8D96AC', '#D9DEE8'] : tone(colour);
+  const face = height - (height < 50 ? 5 : 9);
   const edge = Math.min(radius * 1.4, width / 2);
   // The middle is straight, so that the picture can be stretched.
-  const lit = `M${x} ${top}H${x + width}V${top + face * 0.44}Q${x + width - edge * 0.5} ${top + face * 0.5} ${x + width - edge} ${top + face * 0.5}H${x + edge}Q${x + edge * 0.5} ${top + face * 0.5} ${x} ${top + face * 0.44}Z`;
+  const lit = `M${x} ${y}H${x + width}V${y + face * 0.44}Q${x + width - edge * 0.5} ${y + face * 0.5} ${x + width - edge} ${y + face * 0.5}H${x + edge}Q${x + edge * 0.5} ${y + face * 0.5} ${x} ${y + face * 0.44}Z`;
   return (
-    plate(x, top, width, height - sink, radius, 5, down ? 1 : 6) +
-    fill(box(x, top, width, height - sink, radius), shade) +
-    form(box(x, top, width, face, radius), down ? [base, shade, shade] : [base, shade, light], {
+    plate(x, y, width, height, radius) +
+    fill(box(x, y, width, height, radius), shade) +
+    form(box(x, y, width, face, radius), [base, shade, light], {
       sx: 0,
       sy: 0,
-      light: down ? 7 : 4.5,
+      light: 4.5,
       line: 0,
-      inside: down ? '' : fill(lit, light, `opacity="${state === 'off' ? 0.3 : 0.4}"`),
+      inside: fill(lit, light, `opacity="${off ? 0.3 : 0.4}"`),
     }) +
-    (state === 'up' && shiny
-      ? gloss(x + radius * 0.55 + 10, top + 11, Math.min(26, Math.max(9, width * 0.08)), height < 80 ? 5 : 6, 0, 0.95)
-      : '')
+    (shiny && !off ? gloss(x + radius * 0.55 + 10, y + 11, Math.min(26, Math.max(9, width * 0.08)), height < 80 ? 5 : 6, 0, 0.95) : '')
   );
 }
 
@@ -193,7 +187,7 @@ export const chosenRing = (x: number, y: number, size = 104): string => {
 // ---------- Small things ----------
 
 /** The red dot. Without `sign`, a text shows a number on it. */
-export const redDot = (x: number, y: number, sign = ''): string =>
+export const redDot = (x: number, y: number): string =>
   at(
     x,
     y,
@@ -202,7 +196,7 @@ export const redDot = (x: number, y: number, sign = ''): string =>
       fill(ellipse(0, 0, 14.5), '#B4273B') +
       fill(ellipse(0, -2, 14.5), '#F04A3E') +
       line('M-8 -9a12 12 0 0 1 12 -4', '#FFB3A0', 3.5) +
-      (sign && text(0, 7.5, sign, { size: 21, outline: 0, weight: 1.4 })),
+      text(0, 7.5, '!', { size: 21, outline: 0, weight: 1.4 }),
   );
 
 /** Background of a progress bar. */
@@ -264,14 +258,14 @@ export const badge = (x: number, y: number, radius: number, colour: Colour, spik
   );
 
 /** The round plate behind an entrance icon. The icon is taller than the plate. */
-export const entranceDisc = (x: number, y: number, colour: Colour = 'frame', inner: Colour = 'cream'): string => {
+export const entranceDisc = (x: number, y: number, colour: Colour = 'frame'): string => {
   const radius = 42;
   return (
     fill(ellipse(x, y + 10, radius + 5, radius + 4), ink, 'opacity=".28"') +
     fill(ellipse(x, y, radius + 5), ink) +
     form(ellipse(x, y, radius), colour, { sx: 0, sy: -7, light: 5, line: 0 }) +
-    fill(ellipse(x, y - 1, radius - 10), tone(inner)[0], `stroke="${ink}" stroke-width="3.5"`) +
-    line(`M${x - 28} ${y - 12}A31 31 0 0 1 ${x + 28} ${y - 12}`, tone(inner)[1], 5, 'opacity=".8"')
+    fill(ellipse(x, y - 1, radius - 10), tone('cream')[0], `stroke="${ink}" stroke-width="3.5"`) +
+    line(`M${x - 28} ${y - 12}A31 31 0 0 1 ${x + 28} ${y - 12}`, tone('cream')[1], 5, 'opacity=".8"')
   );
 };
 

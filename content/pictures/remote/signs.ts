@@ -91,13 +91,6 @@ const duelShot = (core: number): Picture => {
   return icon(`foe_${core}`, 90, () => ring + shown, 60);
 };
 
-/** A chain of lightning or fire. Its ends fit together, so that it can be repeated. */
-const chain = (name: string, shine: string, dark: string, colour: string, core: string): Picture =>
-  picture(name, 60, 400, () => {
-    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
-    return line(bolt, shine, 30, 'opacity=".28"') + line(bolt, dark, 17) + line(bolt, colour, 10) + line(bolt, core, 4);
-  });
-
 export const shots: Picture[] = [
   foe('foe_ball'),
   foe('foe_drop', fill('M0 -12Q9 0 9 4A9 9 0 0 1 -9 4Q-9 0 0 -12Z', '#D5FFF3')),
@@ -109,13 +102,10 @@ export const shots: Picture[] = [
   foe('foe_flake', line('M0 -12V12M-10.400 -6L10.400 6M-10.400 6L10.400 -6', '#E2FBFF', 4.5)),
   foe('foe_gaze', fill(ellipse(0, 0, 13), '#FFCB2B') + fill(ellipse(0, 0, 4, 11), '#3B1E55')),
   ...[10001, 20001, 20002, 30009, 40003, 70001, 80001, 80002, 80003].map(duelShot),
-  icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
   // For the effect browser. Battles take them from the pictures of doors.
   icon('bullet_magic', 48, magic, 96),
   icon('bullet_arrow', 60, arrow, 96),
   picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
-  chain('thunder_chain', '#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'),
-  chain('thunder_chain_fire', '#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'),
 ];
 
 /** A soft red frame around the screen, for low hp. */
@@ -185,8 +175,6 @@ const talents: [string, Element, string][] = [
   ['health', 'heart', 'heart-plus'],
   ['defence', 'steel', 'edged-shield'],
   ['critical', 'gold', 'on-target'],
-  ['speed', 'wind', 'running-shoe'],
-  ['coin', 'gold', 'two-coins'],
 ];
 
 export const talentIcons: Picture[] = [

@@ -90,7 +90,7 @@ export const coreSigns: Record<number, readonly [Element, string]> = {
   40001: ['ice', 'ice-spear'],
   40002: ['ice', 'snowflake-1'],
   40003: ['ice', 'frozen-ring'],
-  40009: ['ice', 'snowing'],
+  40009: ['ice', 'crystal-wand'],
   50001: ['fire', 'flame'],
   50002: ['fire', 'burning-meteor'],
   50003: ['fire', 'dragon-breath'],

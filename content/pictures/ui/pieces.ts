@@ -41,13 +41,6 @@ const cells = [
   picture('cell-take', 128, 128, takeRing),
   picture('cell-lock', 104, 104, () => fill(box(0, 0, 104, 104, 22), ink, 'opacity=".45"') + at(52, 52, 0.55, icons.lock())),
   picture('cell-taken', 104, 104, () => fill(box(0, 0, 104, 104, 22), '#F4F7FF', 'opacity=".55"') + at(52, 52, 0.95, icons.tick())),
-  // Light that moves around a reward that can be claimed.
-  picture(
-    'cell-glow',
-    144,
-    144,
-    () => fill(box(8, 8, 128, 128, 34), '#FFB52E', 'opacity=".35"') + fill(box(13, 13, 118, 118, 30), '#FFD84A', 'opacity=".7"'),
-  ),
 ];
 
 // ---------- Marks ----------
@@ -56,8 +49,7 @@ const cells = [
 const next = () => figure([part(polygon('-18,-16 6,-16 6,-30 34,0 6,30 6,16 -18,16', 5), 'orange', { sy: -6 })], 5);
 
 const marks = [
-  picture('dot', 38, 38, () => redDot(19, 19, '!')),
-  picture('dot-number', 38, 38, () => redDot(19, 19)),
+  picture('dot', 38, 38, () => redDot(19, 19)),
   icon('tick', 64, icons.tick, 96),
   icon('lock', 64, icons.lock, 108),
   icon('info', 36, () => text(0, 17, 'i', { size: 46 }), 60),
@@ -70,9 +62,7 @@ const marks = [
   icon('star', 44, () => star(0, 0, 17), 44),
   icon('star-empty', 44, () => star(0, 0, 17, false), 44),
   icon('star-small', 30, () => star(0, 0, 11), 30),
-  icon('star-small-empty', 30, () => star(0, 0, 11, false), 30),
   icon('star-big', 96, () => star(0, 0, 38), 96),
-  icon('star-big-empty', 96, () => star(0, 0, 38, false), 96),
   icon('new', 92, () => badge(0, 0, 40, 'red', 9) + at(0, 0, 1, text(0, 11, '新', { size: 32 }), -12), 92),
   icon('level-badge', 96, () => badge(0, 0, 42, 'yellow'), 96),
   icon('level-badge-big', 164, () => badge(0, 0, 74, 'yellow', 10), 164),
@@ -133,11 +123,8 @@ const controls = [
   signButton('button-right', 'blue', chevron(1), 0.5),
   signButton('button-help', 'blue', () => text(0, 26, '?', { size: 76 }), 0.5),
   signButton('button-settings', 'blue', icons.gear, 0.42),
-  signButton('button-refresh', 'blue', icons.refresh, 0.42),
   signButton('button-more', 'blue', () => line('M-26 0h.1M0 0h.1M26 0h.1', ink, 30) + line('M-26 0h.1M0 0h.1M26 0h.1', '#fff', 16), 0.6),
   signButton('button-add', 'green', icons.plus, 0.36, 36),
-  signButton('button-plus', 'green', icons.plus, 0.5, 54),
-  signButton('button-minus', 'red', () => figure([limb('M-24 0H24', 'white', 18)]), 0.5, 54),
   signButton('button-fold', 'frame', chevron(1), 0.34, 44),
 ];
 
@@ -167,13 +154,11 @@ export const leaf = (x: number, y: number, scale: number, degrees: number, colou
 
 const frames = [
   picture('entrance', 96, 104, () => entranceDisc(48, 47)),
-  picture('entrance-off', 96, 104, () => entranceDisc(48, 47, ['#7E8AA8', '#5F6A8A', '#A6B0C8'], 'grey')),
   picture('entrance-gold', 96, 104, () => entranceDisc(48, 47, 'gold')),
   picture('head-frame', 106, 106, headFrame),
   ...(['orange', 'blue', 'purple', 'red', 'green'] as const).map((colour) =>
     picture(`ribbon-${colour}`, 488, 102, () => ribbon(54, 8, 380, 72, colour)),
   ),
-  picture('ribbon-small', 320, 78, () => ribbon(52, 6, 216, 52)),
   picture('leaves-left', 98, 112, () => leaf(30, 72, 0.8, -98) + leaf(26, 78, 0.9, -40, 'moss') + leaf(34, 90, 0.7, 8)),
   picture(
     'leaves-right',

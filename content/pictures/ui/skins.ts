@@ -7,20 +7,22 @@ import { picture } from '../drawing/picture';
 // ---------- Buttons: 5 around the face, 11 below ----------
 
 const buttonColours = ['green', 'orange', 'blue', 'red', 'purple'] as const;
-const buttonSizes = { huge: [120, 136, 40], big: [110, 92, 26], normal: [90, 66, 22], small: [72, 54, 18], tiny: [54, 42, 14] } as const;
 
-function buttonSkin(name: string, size: keyof typeof buttonSizes, colour: Colour, state: 'up' | 'off' = 'up'): Picture {
-  const [width, height, radius] = buttonSizes[size];
+function buttonSkins(size: string, [width, height, radius]: [number, number, number], colours: readonly (Colour | 'off')[]): Picture[] {
   const top = Math.round(height * 0.45) + 10;
-  return picture(name, width + 10, height + 16, () => button(5, 5, width, height, colour, { state, radius }), {
-    slice: [Math.round(width * 0.58) + 5, top, Math.round(width * 0.3) + 5, height + 14 - top],
-  });
+  const slice: Picture['slice'] = [Math.round(width * 0.58) + 5, top, Math.round(width * 0.3) + 5, height + 14 - top];
+  return colours.map((colour) =>
+    picture(`button-${size}-${colour}`, width + 10, height + 16, () => button(5, 5, width, height, colour, { radius }), { slice }),
+  );
 }
 
-const buttons = (Object.keys(buttonSizes) as (keyof typeof buttonSizes)[]).flatMap((size) => [
-  ...buttonColours.map((colour) => buttonSkin(`button-${size}-${colour}`, size, colour)),
-  buttonSkin(`button-${size}-off`, size, 'grey', 'off'),
-]);
+const buttons = [
+  ...buttonSkins('huge', [120, 136, 40], ['green', 'orange']),
+  ...buttonSkins('big', [110, 92, 26], buttonColours),
+  ...buttonSkins('normal', [90, 66, 22], buttonColours),
+  ...buttonSkins('small', [72, 54, 18], [...buttonColours, 'off']),
+  ...buttonSkins('tiny', [54, 42, 14], ['blue', 'off']),
+];
 
 // ---------- Panels: 6 around, 16 below ----------
 
@@ -39,7 +41,6 @@ const panels = [
   panelSkin('panel-card', 30, 11, false),
   panelSkin('panel-strip', 28, 9, false),
   panelSkin('panel-orange', 30, 11, false, 'orange'),
-  panelSkin('panel-purple', 30, 11, false, 'purple'),
   panelSkin('panel-dark', 30, 11, false, 'frame', dark),
   // Panels of items, in the colours of the qualities 1 to 7.
   ...qualities.map(({ frame }, i) => panelSkin(`panel-quality-${i + 1}`, 30, 11, false, frame)),
@@ -109,7 +110,6 @@ const sheets = [
   well('well-dark', ['#2B3570', '#1B2250', '#4A5699']),
   well('input', ['#FFFFFF', '#D8C7A2', '#C9B287'], 14),
   sheet('sheet', '#FFFFFF', '#E4CFA3'),
-  sheet('sheet-blue', '#DCE8FF', '#AFC3EC'),
   window('window', 24, 9, false),
   window('window-rivets', 34, 16, true),
 ];
@@ -175,11 +175,13 @@ const barColours = {
   grey: ['#7E8AA8', '#66718F', '#A6B0C8'],
 } as const satisfies Record<string, Colour>;
 
-const fills = (Object.keys(barColours) as (keyof typeof barColours)[]).flatMap((colour) => [
-  // Striped, so it must be clipped and not stretched.
-  picture(`fill-${colour}`, 300, 28, () => barFill(0, 0, 300, 28, barColours[colour])),
-  picture(`fill-thin-${colour}`, 24, 16, () => barFill(0, 0, 24, 16, barColours[colour], false), { slice: [9, 0, 9, 0] }),
-]);
+const fills = [
+  // Striped, so they must be clipped and not stretched.
+  ...Object.entries(barColours).map(([name, colour]) => picture(`fill-${name}`, 300, 28, () => barFill(0, 0, 300, 28, colour))),
+  ...(['green', 'blue', 'yellow'] as const).map((colour) =>
+    picture(`fill-thin-${colour}`, 24, 16, () => barFill(0, 0, 24, 16, colour, false), { slice: [9, 0, 9, 0] }),
+  ),
+];
 
 // ---------- Small grounds for texts ----------
 
@@ -270,8 +272,6 @@ const others = [
     30,
     () => fill('M0 0H40L20 30Z', ink) + fill('M6 0H34L20 21Z', tone('cream')[1]) + fill('M6 0H34L31 4H9Z', tone('cream')[1]),
   ),
-  picture('bubble-tail-dark', 40, 30, () => fill('M0 0H40L20 30Z', ink) + fill('M6 0H34L20 21Z', '#222B5E')),
-  picture('dim', 16, 16, () => fill('M0 0H16V16H0Z', ink, 'opacity=".78"'), { tile: true }),
   picture('dots', 36, 36, () => fill(ellipse(9, 9, 3.2) + ellipse(27, 27, 3.2), '#EBD3A4', 'opacity=".42"'), { tile: true }),
   picture('line', 60, 4, () => fill(box(0, 0, 60, 4, 2), '#7FA8FF', 'opacity=".5"'), { slice: [4, 0, 4, 0] }),
   picture('line-cream', 60, 4, () => fill(box(0, 0, 60, 4, 2), '#DDBE88'), { slice: [4, 0, 4, 0] }),
