@@ -37,7 +37,6 @@ export const Item = table(
     AccessPathJump: refs('Jump'),
     /** ItemOptional row of a choice box or of a merge. */
     OptionalId: ref('ItemOptional'),
-    IsUse: int,
   },
   [
     {

@@ -103,20 +103,20 @@ export function box(x: number, y: number, width: number, height: number, radius 
   return `M${short(x + r)} ${short(y)}h${w}${arc} ${r} ${r}v${h}${arc} ${-r} ${r}h${-w}${arc} ${-r} ${-r}v${-h}${arc} ${r} ${-r}Z`;
 }
 
-/** A curve through points; a third value of 1 makes a corner. */
-export function smooth(outline: Points, closed = true, bend = 1 / 6): string {
+/** A closed curve through points; a third value of 1 makes a corner. */
+export function smooth(outline: Points): string {
   const points = read(outline);
   const count = points.length;
-  const point = (i: number) => points[closed ? (i + count) % count : Math.max(0, Math.min(count - 1, i))] as Point;
+  const point = (i: number) => points[(i + count) % count] as Point;
   const [x0, y0] = point(0);
   let path = `M${short(x0)} ${short(y0)}`;
-  for (let i = 0; i < (closed ? count : count - 1); i++) {
+  for (let i = 0; i < count; i++) {
     const [before, from, to, after] = [point(i - 1), point(i), point(i + 1), point(i + 2)];
-    const out = from[2] ? from : [from[0] + (to[0] - before[0]) * bend, from[1] + (to[1] - before[1]) * bend];
-    const into = to[2] ? to : [to[0] - (after[0] - from[0]) * bend, to[1] - (after[1] - from[1]) * bend];
+    const out = from[2] ? from : [from[0] + (to[0] - before[0]) / 6, from[1] + (to[1] - before[1]) / 6];
+    const into = to[2] ? to : [to[0] - (after[0] - from[0]) / 6, to[1] - (after[1] - from[1]) / 6];
     path += `C${[out[0], out[1], into[0], into[1], to[0], to[1]].map((v) => short(v as number)).join(' ')}`;
   }
-  return path + (closed ? 'Z' : '');
+  return `${path}Z`;
 }
 
 /** Straight sides, rounded corners; a third value is the corner's own radius. */

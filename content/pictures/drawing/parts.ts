@@ -165,7 +165,8 @@ export function cell(x: number, y: number, quality: number, size = 104): string 
 }
 
 /** The ring around the selected cell: white between two outlines, with a yellow pointer above. */
-export const chosenRing = (x: number, y: number, size = 104): string => {
+export const chosenRing = (x: number, y: number): string => {
+  const size = 104;
   const ring = (from: number, to: number, colour: string) =>
     fill(
       box(x - from, y - from, size + 2 * from, size + 2 * from, 22 + from) + box(x - to, y - to, size + 2 * to, size + 2 * to, 22 + to),
@@ -186,7 +187,6 @@ export const chosenRing = (x: number, y: number, size = 104): string => {
 
 // ---------- Small things ----------
 
-/** The red dot. Without `sign`, a text shows a number on it. */
 export const redDot = (x: number, y: number): string =>
   at(
     x,
@@ -200,11 +200,11 @@ export const redDot = (x: number, y: number): string =>
   );
 
 /** Background of a progress bar. */
-export const barGroove = (x: number, y: number, width: number, height: number, colour = '#39427A'): string => {
+export const barGroove = (x: number, y: number, width: number, height: number): string => {
   const radius = Math.min(width, height) / 2;
   return (
     fill(box(x - 5, y - 5, width + 10, height + 10, radius + 5), ink) +
-    fill(box(x, y, width, height, radius), colour) +
+    fill(box(x, y, width, height, radius), '#39427A') +
     clip(box(x, y, width, height, radius), fill(box(x, y, width, radius * 0.8), ink, 'opacity=".4"'))
   );
 };

@@ -52,8 +52,8 @@ export interface Place {
 }
 
 const dead = { colour: ['#7F7A8E', '#5C586E', '#A9A4B8'] as Tone, trunk: ['#6A5F73', '#4A4358', '#8D8298'] as Tone };
-const line4 = (colour: string, paths: string, width = 9) =>
-  `<g fill="${colour}" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round">${paths}</g>`;
+const line4 = (colour: string, paths: string) =>
+  `<g fill="${colour}" stroke="${colour}" stroke-width="9" stroke-linejoin="round">${paths}</g>`;
 
 const cactus: Stand = (x, y, scale) => {
   const stem = box(-13, -104, 26, 104, 13);

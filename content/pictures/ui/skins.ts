@@ -190,15 +190,13 @@ const tag = (name: string, colour: string, radius = 10) =>
     slice: [radius + 1, radius + 1, radius + 1, radius + 1],
   });
 
-const outlinedTag = (name: string, colour: Colour, radius = 9) =>
+const outlinedTag = (name: string, colour: Colour) =>
   picture(
     name,
-    2 * radius + 14,
-    2 * radius + 12,
-    () =>
-      fill(box(0, 0, 2 * radius + 14, 2 * radius + 12, radius + 4), ink) +
-      form(box(4, 4, 2 * radius + 6, 2 * radius + 4, radius), colour, { sx: 0, sy: -3, light: 2.5, line: 0 }),
-    { slice: [radius + 6, radius + 5, radius + 6, radius + 5] },
+    32,
+    30,
+    () => fill(box(0, 0, 32, 30, 13), ink) + form(box(4, 4, 24, 22, 9), colour, { sx: 0, sy: -3, light: 2.5, line: 0 }),
+    { slice: [15, 14, 15, 14] },
   );
 
 const tags = [
