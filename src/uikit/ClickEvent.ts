@@ -4,8 +4,6 @@ import type { KitObject } from './KitObject';
 /** A tap. Its handlers run from the object that was hit up to the root. */
 export class ClickEvent {
   isStopped = false;
-  /** The object whose handlers are being called. */
-  currentTarget: KitObject;
   /** True once the sound of this tap has been played. */
   sounded = false;
 
@@ -14,9 +12,7 @@ export class ClickEvent {
     readonly target: KitObject,
     /** Place of the finger on the screen. */
     readonly place: Readonly<Point>,
-  ) {
-    this.currentTarget = target;
-  }
+  ) {}
 
   /** Objects further up do not get the tap, not even a list's own handler. */
   stopPropagation(): void {

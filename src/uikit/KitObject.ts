@@ -424,7 +424,6 @@ export class KitObject {
     const event = new ClickEvent(this, place ?? this.localToGlobal(this.width / 2, this.height / 2));
     for (let object: KitObject | null = this; object && !event.isStopped; object = object.parent) {
       if (object.isDisposed) continue;
-      event.currentTarget = object;
       object.clicked(event);
       object.#clicks.emit(event, () => !event.isStopped);
     }

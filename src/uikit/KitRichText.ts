@@ -7,10 +7,7 @@ import { Listeners } from './Listeners';
 import { type Run, readMarkup } from './markup';
 import { RunLabel } from './RunLabel';
 
-/**
- * A text with markup for colours, links and pictures, also when code sets it. Texts written by players go into a
- * variable, or through `escapeMarkup`.
- */
+/** A text with markup for colours, links and pictures, also when code sets it. Texts written by players go into a variable. */
 export class KitRichText extends KitText {
   #runs: Run[] = [];
   #pictures: Sprite[] = [];

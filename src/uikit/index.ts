@@ -20,7 +20,6 @@ export { root } from './KitRoot';
 export { KitSlider } from './KitSlider';
 export { KitText } from './KitText';
 export type { LoaderSource, SharedStore } from './LoaderSource';
-export { escapeMarkup } from './markup';
 export type { Scroller } from './Scroller';
 export { Transition } from './Transition';
 export { fillTemplate } from './template';

@@ -11,11 +11,8 @@ export interface Run {
 
 const tags = /\\\[|\[(\/?)(b|color|url|img)(?:=([^\]]*))?\]/gi;
 
-/** Escapes brackets, so that they are not read as markup. */
-export const escapeMarkup = (text: string): string => text.replaceAll('[', '\\[');
-
 /**
- * Reads [b], [color=#rrggbb], [url=address] and [img]address[/img]. Other brackets are text.
+ * Reads [b], [color=#rrggbb], [url=address] and [img]address[/img]. Other brackets are text, and so is one after a backslash.
  * `fill` completes texts and values after the markup is read, so that variables cannot add markup.
  */
 export function readMarkup(markup: string, fill: (text: string) => string = (text) => text): Run[] {

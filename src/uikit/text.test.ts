@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { breakLines } from '../engine/draw/textLines';
-import { escapeMarkup, fillTemplate, KitRichText, KitText } from './index';
+import { fillTemplate, KitRichText, KitText } from './index';
 import { readMarkup } from './markup';
 
 test.each([
@@ -32,7 +32,7 @@ test('markup in a variable and unknown markup are shown as text', () => {
   text.setProperty('text', '[color={c}]{name}[/color] [1] {n}');
   text.setVars({ c: '#ff0000', name: '[img]x[/img]{n}', n: 2 });
   expect(text.text).toBe('[img]x[/img]{n} [1] 2');
-  text.text = `${escapeMarkup('[b]{n}')}[b]!`;
+  text.text = '\\[b]{n}[b]!';
   expect(text.text).toBe('[b]{n}!');
   text.setVar('n', 3);
   expect(text.text).toBe('[img]x[/img]{n} [1] 3');

@@ -16,8 +16,6 @@ export interface Finger extends Point {
 export class FingerEvent {
   /** The node that was hit when the finger came down. */
   readonly target: GameNode;
-  /** The node whose listeners are being called. */
-  currentTarget: GameNode;
   isStopped = false;
   readonly #finger: Finger;
   readonly #delta: Point;
@@ -33,7 +31,6 @@ export class FingerEvent {
     this.#finger = { ...finger };
     this.#delta = delta;
     this.target = target;
-    this.currentTarget = target;
   }
 
   get id(): number {

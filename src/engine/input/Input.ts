@@ -119,7 +119,6 @@ class Input {
 /** Nodes that were deactivated since the touch began get no more events; their ancestors do. */
 function deliver(event: FingerEvent, node: GameNode, name: string): void {
   if (event.isStopped || !node.activeInTree) return;
-  event.currentTarget = node;
   node.hearTouch(name, event);
 }
 

@@ -123,11 +123,6 @@ export class Skeleton extends Component {
     this.#pose();
   }
 
-  /** Shows the figure as it was drawn. */
-  setToSetupPose(): void {
-    this.#view?.show(null, 0, 1, this.#skin);
-  }
-
   setMaterial(_slot: number, material: Material | null): void {
     if (this.#material) this.#material.onChange = undefined;
     this.#material = material;

@@ -45,7 +45,6 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   /** The season of the arena, like that of the endless battle. */
   pvpRankList: RankDatas[] | undefined;
   pvpSelfRank: RankDatas | undefined;
-  pvpStartTime: number | undefined;
   pvpEndTime: number | undefined;
   pvpRankStage: number | undefined;
   pvpLastRank: number | undefined;
@@ -115,7 +114,6 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   SC_PVP_PvpScene(answer: SCPvpScene): void {
     this.pvpRankList = answer.RankList;
     this.pvpSelfRank = answer.SelfRank;
-    this.pvpStartTime = answer.StartTime;
     this.pvpEndTime = answer.EndTime;
     this.pvpRankStage = answer.Rank;
     if (answer.LastReward.length) this.pvpLastReward = answer.LastReward;
