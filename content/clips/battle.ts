@@ -18,7 +18,7 @@ import {
   starPoints,
   text,
 } from '../pictures/drawing/core';
-import { foeBall } from '../pictures/drawing/effects';
+import { foeBall, foeIce } from '../pictures/drawing/effects';
 import { acornHero } from '../pictures/drawing/heroes';
 import { icons } from '../pictures/drawing/icons';
 import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
@@ -173,6 +173,7 @@ export const battle: Picture[] = [
       Array.from({ length: 7 }, (_, i) => line(`M30 ${44 + i * 80}L50 ${62 + i * 80}L70 ${44 + i * 80}`, '#fff', 8)).join(''),
   ),
   icon('foe_ball', 75, foeBall, 60),
+  icon('foe_ice', 75, foeIce, 60),
   picture(
     'elite_ring',
     240,

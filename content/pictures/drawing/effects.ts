@@ -56,6 +56,8 @@ export const foeBall = (core = fill(ellipse(-2, -2, 7), '#fff')): string =>
   fill(ellipse(0, 0, 14), danger[0]) +
   core;
 
+export const foeIce = (): string => foeBall(fill('M0 -13L9 0L0 13L-9 0Z', '#6BD3FA') + fill('M0 -13L0 13L-9 0Z', '#E2FBFF'));
+
 /** An orb of experience. */
 export const orb = (x: number, y: number, scale = 1, [base, dark, light, shade] = ['#2ED8B4', '#0C6B6E', '#D5FFF3', '#1BAA98']): string =>
   at(

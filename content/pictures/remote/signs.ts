@@ -18,7 +18,7 @@ import {
   text,
   tone,
 } from '../drawing/core';
-import { foeBall, iceShot, orb } from '../drawing/effects';
+import { foeBall, foeIce, iceShot, orb } from '../drawing/effects';
 import { glyphPath } from '../drawing/glyphs';
 import { icons } from '../drawing/icons';
 import { downArrow, type Element, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
@@ -95,7 +95,7 @@ export const shots: Picture[] = [
   foe('foe_ball'),
   foe('foe_drop', fill('M0 -12Q9 0 9 4A9 9 0 0 1 -9 4Q-9 0 0 -12Z', '#D5FFF3')),
   foe('foe_fire', fill(polygon(starPoints(0, 0, 13, 7, 6), 2), '#FF9320') + fill(ellipse(0, 0, 5), '#FFF6B8')),
-  foe('foe_ice', fill('M0 -13L9 0L0 13L-9 0Z', '#6BD3FA') + fill('M0 -13L0 13L-9 0Z', '#E2FBFF')),
+  icon('foe_ice', 75, foeIce, 60),
   foe('foe_leaf', fill('M-12 4Q-8 -11 12 -12Q12 8 -3 11L-10 13Z', '#8EE25A') + line('M-8 9L7 -7', '#2E7A3C', 3)),
   foe('foe_bubble', fill(ellipse(0, 0, 13), '#C7A6DC') + fill(ellipse(-4, -5, 4.5), '#fff')),
   foe('foe_stone', fill(polygon('-11,-8 2,-13 12,-4 9,9 -5,12 -13,3', 3), '#F2C67A') + line('M1 -8L-3 0L3 5', '#A9703A', 3)),

@@ -20,7 +20,7 @@ export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void 
 function throwIce(skill: MonSkill): void {
   const { img, imgWarn, BoxCollider } = skill;
   if (img) {
-    img.spriteFrame = pictureOf('foe_ball');
+    img.spriteFrame = pictureOf('foe_ice');
     img.node.setSize(BALL.size, BALL.size);
   }
   if (imgWarn) {
