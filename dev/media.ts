@@ -152,7 +152,7 @@ async function showLooks(): Promise<void> {
     (node.getComponent(Label) as Label).text = text;
     cell(index++, text).addChild(node);
   }
-  for (const name of ['bullet_magic_tail', 'tail_fire', 'tail_ice']) {
+  for (const name of ['bullet_magic_tail', 'tail_exp', 'tail_lightning']) {
     const place = cell(index++, name);
     const node = new GameNode('flying');
     place.addChild(node);

@@ -112,7 +112,6 @@ export const battle: Picture[] = [
   square('switch_off', 'grey', ''),
   square('switch_on', 'green', at(22, 20, 0.3, icons.tick())),
   square('info', 'blue', text(0, 12, 'i', { size: 36 })),
-  icon('mark_on', 34, icons.tick, 96),
   icon('level_badge', 96, () => badge(0, 0, 42, 'yellow'), 96),
   groove('bar_level', 446, 28),
   filling('fill_level', 446, 28, 'blue'),
@@ -180,14 +179,6 @@ export const battle: Picture[] = [
     110,
     () =>
       `<ellipse cx="120" cy="55" rx="112" ry="47" fill="${danger[0]}" fill-opacity=".2" stroke="${danger[0]}" stroke-width="6" stroke-dasharray="22 12"/>`,
-  ),
-  icon(
-    'puddle',
-    160,
-    () =>
-      fill(smooth('-70,4 -48,-24 -8,-32 34,-28 68,-10 72,14 40,30 0,34 -46,28'), '#7CC243', 'stroke="#3C6B2A" stroke-width="7"') +
-      fill(ellipse(-22, -8, 14, 7) + ellipse(24, 8, 9, 5), '#D2F58E'),
-    160,
   ),
   icon('web', 160, web, 160),
   picture('bubble', 220, 90, () =>

@@ -98,11 +98,6 @@ export const doors: Picture[] = [
   icon('bullet_arrow', 60, arrow, 96),
   tail('bullet_magic_tail', '#9A5CEE', '#F1E4FF'),
   tail('tail_exp', '#2ED8B4', '#D5FFF3'),
-  tail('tail_wind', '#8AF2DA', '#FFFFFF'),
-  tail('tail_fire', '#FF7A2E', '#FFF0A0'),
-  tail('tail_ice', '#6BD3FA', '#FFFFFF'),
   tail('tail_lightning', '#FFDE3D', '#FFFFFF'),
-  tail('tail_dark', '#7A4AC8', '#E4D0FF'),
-  tail('tail_sword', '#C3D0EA', '#FFFFFF'),
   ...skillPictures,
 ];
