@@ -91,7 +91,7 @@ export const Danmaku = table(
       BulletSpeed: [280],
       MoveMode: 'Bezier2',
       Size: [42],
-      Effect: 9113,
+      Effect: 1,
     },
     {
       Id: 5,

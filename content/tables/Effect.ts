@@ -111,8 +111,8 @@ export const Effect = table('Effect', columns, [
         minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
       ),
     ),
-  // Preloaded for every battle: crystals and bullets, and hits of monsters.
-  picture(1, 'ice_crystal', '冰晶'),
+  // Preloaded for every battle: bullets and hits of monsters.
+  picture(1, 'foe_ice', '冰弹'),
   picture(67, 'foe_ball', '敌方弹'),
   skeleton(97, 'efx/burst_light', '光爆', { Loop: 2 }),
   skeleton(99, 'efx/burst_stone', '碎石', { Loop: 2 }),
@@ -236,7 +236,6 @@ export const Effect = table('Effect', columns, [
   skeleton(9101, 'shot/boulder', '石头'),
   picture(9111, 'foe_drop', '水滴弹'),
   picture(9112, 'foe_fire', '火弹'),
-  picture(9113, 'foe_ice', '冰弹'),
   picture(9114, 'foe_leaf', '落叶弹'),
   picture(9115, 'foe_bubble', '泥泡'),
   picture(9116, 'foe_stone', '砂岩弹'),

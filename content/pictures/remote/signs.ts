@@ -18,7 +18,7 @@ import {
   text,
   tone,
 } from '../drawing/core';
-import { foeBall, foeIce, iceShot, orb } from '../drawing/effects';
+import { foeBall, foeIce, orb } from '../drawing/effects';
 import { glyphPath } from '../drawing/glyphs';
 import { icons } from '../drawing/icons';
 import { downArrow, type Element, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
@@ -105,7 +105,6 @@ export const shots: Picture[] = [
   // For the effect browser. Battles take them from the pictures of doors.
   icon('bullet_magic', 48, magic, 96),
   icon('bullet_arrow', 60, arrow, 96),
-  picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
 ];
 
 /** A soft red frame around the screen, for low hp. */
