@@ -65,7 +65,7 @@ test('cards that are learnt automatically at the same time are told one after an
   expect(seen).toEqual([true, true, false]);
 });
 
-test('a story pauses the battle until its last line, and is shown only before the first victory', async () => {
+test('a story pauses the battle until its last line, and is shown once, before the first victory', async () => {
   const battle = await battleWithScreens({ stage: 3 });
   pkgMgr.loadPkg('Guide', () => {});
   const { chat } = battle.manager;
@@ -87,10 +87,15 @@ test('a story pauses the battle until its last line, and is shown only before th
   expect([lines, config.IsPause, config.TimeScale]).toEqual([['', 'btn-speed', 'btn-speed'], false, 1.5]);
   fm.sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
 
-  fm.StageCtrl.maxStage = 3;
-  chat.showChatDlg(11);
-  await settle(battle);
-  expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
+  for (const [won, story] of [
+    [2, 11],
+    [3, 21],
+  ] as const) {
+    fm.StageCtrl.maxStage = won;
+    chat.showChatDlg(story);
+    await settle(battle);
+    expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
+  }
 });
 
 test("the hero's speech bubble stays open during a pause", async () => {

@@ -1,5 +1,6 @@
 import type { GameNode } from '../../engine';
 import { Cfg, fm, uiMgr } from '../../framework';
+import { E_StorageKey } from '../../modules/shared/E_Common';
 import { findNode } from './findNode';
 import type { GameManager } from './GameManager';
 
@@ -7,7 +8,7 @@ import type { GameManager } from './GameManager';
 export class Chat {
   constructor(protected readonly manager: GameManager) {}
 
-  /** Shows a `Chat` row and the later rows of its group. Ignored on a stage that the player has won already. */
+  /** Shows a `Chat` row and the later rows of its group, once, and not on a stage that the player has won already. */
   showChatDlg(id: number): void {
     const { game } = this.manager;
     const stage = game.getStageCfg();
@@ -17,9 +18,14 @@ export class Chat {
       console.warn('引导窗口配置不存在', id);
       return;
     }
+    const shown = fm.sdkCtrl.getStorage(E_StorageKey.GameGuideIds).split(',').filter(Boolean);
+    if (shown.includes(String(id))) return;
     game.codex.afterNotice(() => {
       game.pause.gamePause();
-      void uiMgr.show('UI_StoryDlg', { Cfg: row, InGame: true }).then((isShown) => isShown || game.pause.gameResume());
+      void uiMgr.show('UI_StoryDlg', { Cfg: row, InGame: true }).then((isShown) => {
+        if (isShown) fm.sdkCtrl.setStorage(E_StorageKey.GameGuideIds, [...shown, id].join());
+        else game.pause.gameResume();
+      });
     });
   }
 
