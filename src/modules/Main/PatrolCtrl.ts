@@ -32,8 +32,9 @@ export class PatrolCtrl extends BaseCtrl<Events<E_PatrolCtrl>> {
   /** Time at which nothing more gathers, in seconds of the server's clock; 0 before the first answer. */
   patrolEndTime = 0;
 
-  CS_PatrolInfo(StageId: number): void {
-    Server.request(Msg_Protocol.Patrol_Info, { StageId }, (info) => this.SC_PatrolInfo(info));
+  /** `wait`: as for any request. */
+  CS_PatrolInfo(StageId: number, wait?: boolean): void {
+    Server.request(Msg_Protocol.Patrol_Info, { StageId }, (info) => this.SC_PatrolInfo(info), undefined, { wait });
   }
 
   SC_PatrolInfo(info: SCPatrolInfo): void {

@@ -19,6 +19,8 @@ declare module '../../../framework' {
 /** Stamina that a fast patrol costs. */
 const FAST_PRICE = 5;
 const UNLIMITED = -1;
+/** Seconds after which an open dialog asks again what has gathered. */
+const LOOK = 60;
 
 /** The rewards that have gathered with time, and fast patrols. */
 @bindUI(E_JumpType.StaminaPatrol)
@@ -33,7 +35,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.onEmitter(patrolCtrl, E_PatrolCtrl.PatrolInfo, this.refreshInfo);
     this.onEmitter(patrolCtrl, E_PatrolCtrl.PatrolReward, this.reqPatrol);
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
-    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqPatrol);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, () => this.reqPatrol());
     const { stage } = this;
     this.img_scene.url = stage ? RemoteUtil.getChapterIcon(stage.Icon) : '';
     this.walker.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
@@ -43,6 +45,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.facts.visible = false;
     this.reqPatrol();
     this.schedule(() => this.refreshTime(), 1);
+    this.schedule(() => this.reqPatrol(false), LOOK);
   }
 
   /** Row of the highest stage that the player has won. */
@@ -50,9 +53,9 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     return fm.StageCtrl.getStageCfg(fm.StageCtrl.maxStage)?.main;
   }
 
-  reqPatrol(): void {
+  reqPatrol(wait?: boolean): void {
     const { stage } = this;
-    if (stage) fm.patrolCtrl.CS_PatrolInfo(stage.Id);
+    if (stage) fm.patrolCtrl.CS_PatrolInfo(stage.Id, wait);
   }
 
   refreshInfo(): void {
