@@ -14,9 +14,9 @@ export interface RequestInfo {
    */
   reads?: true;
   /**
-   * Only for pages with the player's data: the requests that change them, each by its route or the beginning of it. When
-   * the answer to such a request is lost, nobody knows whether it was carried out; when it is refused, the page may show
-   * what is no longer possible. In both cases the client requests the page again.
+   * Only for pages of the player or of the day, which the client requests again on a new day: the requests that change them,
+   * each by its route or the beginning of it. When the answer to such a request is lost, nobody knows whether it was carried
+   * out; when it is refused, the page may show what is no longer possible. In both cases the page is requested again, too.
    */
   changedBy?: readonly string[];
   /** Body that requests the whole page, where screens request parts. */
@@ -205,7 +205,7 @@ export const Msg_Protocol = {
   Guild_BossBoxGetOneKey: { Req: 'guild.boss.box.get.one.key', CS: 'CSBossBoxGet', SC: 'SCGuildBossPage' },
   Guild_BossEnd: { Req: 'guild.boss.end', CS: 'CSGuildBossFight', SC: 'SCCheckReward' },
   Guild_BossPage: { Req: 'guild.boss.page', CS: '', SC: 'SCGuildBossPage', reads: true, changedBy: ['guild.boss.'] },
-  Guild_BossRankPage: { Req: 'guild.boss.rank.page', CS: 'CSRank', SC: 'SCGuildRankDataList', reads: true },
+  Guild_BossRankPage: { Req: 'guild.boss.rank.page', CS: 'CSRank', SC: 'SCGuildRankDataList', reads: true, changedBy: [] },
   Guild_BossStart: { Req: 'guild.boss.start', CS: '', SC: 'SCUseCore' },
   Guild_BossSweep: { Req: 'guild.boss.sweep', CS: '', SC: 'SCCheckReward' },
   Guild_GuildShopBuy: { Req: 'guild.buy', CS: 'CSShopBuy', SC: 'SCShopBuy' },
@@ -241,7 +241,7 @@ export const Msg_Protocol = {
   Island_Codex: { Req: 'island.codex', CS: '', SC: 'SCIslandCode', reads: true, changedBy: ['island.codex.'] },
   Island_CodexReward: { Req: 'island.codex.reward', CS: 'CSCodexReward', SC: 'Status', needs: 'Book' },
   Island_GetFood: { Req: 'island.get.food', CS: 'CSGetFood', SC: 'Status', needs: 'Canteen' },
-  Island_RankPage: { Req: 'island.rank.page', CS: 'CSRank', SC: 'SCRankDataList', reads: true },
+  Island_RankPage: { Req: 'island.rank.page', CS: 'CSRank', SC: 'SCRankDataList', reads: true, changedBy: [] },
   Island_RankStage: { Req: 'island.rank.stage', CS: '', SC: 'SCFirstpassList', reads: true, changedBy: ['island.rank.stage.'] },
   Island_RankStageAward: { Req: 'island.rank.stage.award', CS: 'CSGetStageReward', SC: 'Status', needs: 'Rank' },
   Island_Tavern: { Req: 'island.tavern', CS: '', SC: 'SCTavern', reads: true },

@@ -7,6 +7,7 @@ import { Global } from '../boot/Global';
 import { loadTables, readBuilt } from '../content.fixture';
 import { facade, fm, setup, uiMgr } from '../framework';
 import { parseSchema, Server, tessel } from '../network';
+import { E_RankType } from './Rank/E_Rank';
 
 import.meta.glob('./**/*Ctrl.ts', { eager: true });
 
@@ -125,9 +126,14 @@ test('at midnight the loaded pages are requested again', async () => {
   await vi.waitFor(() => expect(bought()).toBe(1));
   const [wheel] = fm.actCtrl.getActsByGroup(E_ActGroup.LuckyWheel);
   const end = wheel?.EndTime ?? 0;
+  fm.RankCtrl.CS_RankPage(E_RankType.CampBossMember);
+  const board = () => fm.RankCtrl.rankList.get(String(E_RankType.CampBossMember));
+  await vi.waitFor(() => expect(board()).toBeDefined());
+  const yesterday = board();
   await server.command({ clock: 7 * 24 * 3600 });
   facade.crossDay();
   await vi.waitFor(() => expect(bought()).toBe(0), { timeout: 4000 });
   expect(wheel?.EndTime).toBeGreaterThan(end);
+  await vi.waitFor(() => expect(board()).not.toBe(yesterday));
   await server.command({ clock: 0 });
 });
