@@ -54,7 +54,7 @@ test('the first day of a bought tier is claimed automatically if its tab is open
   expect([claims().length, view.ctrl_buy.selectedIndex]).toEqual([1, 1]);
 });
 
-test('a month card shows its price, and its remaining time', () => {
+test('a month card shows its price, and its remaining time until it ends', () => {
   const card = (PrivilegeId: number) => ({
     Pay: { PayId: 10 + PrivilegeId, PriveLang: `¥${PrivilegeId}`, PayKey: '' },
     PrivilegeId,
@@ -74,6 +74,8 @@ test('a month card shows its price, and its remaining time', () => {
   ]);
   tap(view, 'card2', 'btn_buy');
   expect(paid).toEqual([12]);
+  frames(28, 3600);
+  expect(card1.ctrl_state.selectedIndex).toBe(0);
 });
 
 test('while payments are closed, no paid offer opens', () => {

@@ -15,6 +15,8 @@ export class UIMonthCardComp extends UI_MonthCardComp {
 
   override onCreate(): void {
     this.refresh();
+    // The time left is told in hours, and ends with the card.
+    this.schedule(() => this.refresh(), 60);
     this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.MonthCardInfo, this.refresh);
     this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.RechargeSuccess, (payId) => {
       if (payId === this.#card?.Pay?.PayId) fm.rechargeCtrl.CS_Activity_PrivilegeCard();
