@@ -31,7 +31,6 @@ export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
   declare uiData: { rank: number; rankType: E_RankType };
   override trayName = LayerType.dlg;
   #bands: readonly RewardBand[] = [];
-  #end = 0;
 
   override onCreate(): void {
     this.schedule(this.refreshTime, 1);
@@ -40,9 +39,8 @@ export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
 
   override dataChanged(): void {
     const { rank, rankType } = this.uiData;
-    const { bands = [], end = 0 } = seasons[rankType]?.() ?? {};
+    const { bands = [] } = seasons[rankType]?.() ?? {};
     this.#bands = [...bands].sort((a, b) => a.Id - b.Id);
-    this.#end = end;
     if (rank > 0) UI.setVar1(this.lbl_rank, rank);
     else this.lbl_rank.text = '未上榜';
     this.ctrl_rank.selectedIndex = rank > 0 ? 1 : 0;
@@ -62,7 +60,8 @@ export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown(this.#end * MILLIS, '剩余 d天hh:mm:ss'));
+    const { end = 0 } = seasons[this.uiData.rankType]?.() ?? {};
+    UI.setVar1(this.lbl_time, countDown(end * MILLIS, '剩余 d天hh:mm:ss'));
     UI.setVar1(this.lbl_timeDaily, countDown(new Date(DATE.now).setHours(23, 50, 0, 0), '剩余 hh:mm:ss'));
   }
 
