@@ -187,7 +187,9 @@ class Gateway {
       if (call.wait && !this.#isTelling && !uiMgr.hasOpened('UI_ConfirmDlg')) void this.#tellEnd(this.#end);
       return;
     }
-    const result = (await this.onConnect()) ? await exchange(call) : noLink;
+    // In the background only what the player waits for connects again: a new login would end the session on another device.
+    const mayConnect = this.isConnect || call.wait || !globalThis.document?.hidden;
+    const result = mayConnect && (await this.onConnect()) ? await exchange(call) : noLink;
     if (this.#end) {
       this.#uncover(call);
       return;

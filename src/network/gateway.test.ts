@@ -132,6 +132,17 @@ test('a lost connection is restored without a request, and the clock is set', as
   Server.leave();
 });
 
+test('in the background a lost connection stays lost until the player looks at the game or waits for an answer', async () => {
+  vi.stubGlobal('document', { hidden: true });
+  server.drop();
+  await expect.poll(() => Server.isConnect).toBe(false);
+  const unasked = new Promise((resolve) => Server.request(Msg_Protocol.Login_CrossDay, null, resolve, resolve, { wait: false }));
+  expect([await unasked, server.connections]).toEqual([{ Code: StatusCode.Error, Message: 'not connected' }, 1]);
+  await ask(Msg_Protocol.Hero_List);
+  expect([server.connections, seen.messages]).toEqual([2, []]);
+  vi.stubGlobal('document', undefined);
+});
+
 test('if a repeated login is refused, the login page opens', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => refuse('LOGIN_REQUIRED');

@@ -191,7 +191,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   }
 
   CS_Login_CrossDay(): void {
-    Server.request(Msg_Protocol.Login_CrossDay, null, (answer) => this.SC_Login_CrossDay(answer));
+    Server.request(Msg_Protocol.Login_CrossDay, null, (answer) => this.SC_Login_CrossDay(answer), undefined, { wait: false });
   }
 
   SC_Login_CrossDay({ VideoLeftTimeList }: SCCrossDayVideoLeftTime): void {
