@@ -94,13 +94,17 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
     this.addItems2(pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
   }
 
-  /** Test command. Gems and equipment are single records, so at most 1000 of each are added. */
+  /** Test command. Gems and equipment are single records, so at most 1000 of them are added. The game cannot load many more. */
   addItems2(Items: ItemBase[]): void {
-    for (const item of Items) {
-      const type = Cfg.get('Item', item.ItemId, true)?.Type;
-      if ((type !== E_ItemType.Rune && type !== E_ItemType.Equipment) || item.ItemCount <= 1000) continue;
-      item.ItemCount = 1000;
-      log(`道具:${item.ItemId},数量超出上限,已修正为1000`);
+    const pieces = Items.filter(({ ItemId }) => {
+      const type = Cfg.get('Item', ItemId, true)?.Type;
+      return type === E_ItemType.Rune || type === E_ItemType.Equipment;
+    });
+    const most = Math.max(1, Math.floor(1000 / pieces.length));
+    for (const item of pieces) {
+      if (item.ItemCount <= most) continue;
+      item.ItemCount = most;
+      log(`道具:${item.ItemId},数量超出上限,已修正为${most}`);
     }
     Server.request(Msg_Protocol.Test_AddItem, { Items }, log);
   }
