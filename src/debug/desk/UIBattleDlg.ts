@@ -35,6 +35,9 @@ const confNames: Readonly<Record<keyof BattleConf, string>> = {
   battlefieldScale: '战场缩放',
 };
 
+/** With a line height or a scale of 0 battles cannot be built. */
+const above = { atkSpeed: 0, monLineSpace: 0, monAreaLine: 0, battlefieldScale: 0 };
+
 const panels = ['skill', 'game', 'harm', 'effect'];
 const [SKILL, GAME, HARM, EFFECT] = [0, 1, 2, 3];
 
@@ -54,7 +57,7 @@ export class UIBattleDlg extends UI_BattleDlg {
   override onCreate(): void {
     this.PopUp();
     this.#skillSheet = new ParamSheet(this.list_skill);
-    this.#confSheet = new ParamSheet<BattleConf>(this.list_conf, confNames, { atkSpeed: 0 });
+    this.#confSheet = new ParamSheet<BattleConf>(this.list_conf, confNames, above);
     this.#effect = new EffectEditor(this);
     this.#skills = skillRecords();
     const names = this.#skills.map(({ Name }) => Name);

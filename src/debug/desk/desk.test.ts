@@ -46,6 +46,7 @@ test.each([
   ['game', '英雄攻击倍数', 'x', undefined],
   ['game', '英雄攻击倍数', '1.5', 1.5],
   ['game', '攻速(>0),', '0', undefined],
+  ['game', '区域行数', '0', undefined],
   ['skill', 'Rng', '30, 40,', [30, 40]],
   ['skill', 'Rng', '30,?', undefined],
 ])('%s, %s: "%s" is saved as %j, and the dialog closes only after valid input', (type, key, text, saved) => {
@@ -59,7 +60,7 @@ test.each([
   expect(opened('UI_BattleDlg') === undefined).toBe(saved !== undefined);
 
   const record = type === 'game' ? GameData.I.battleConf : GameData.I.coreBulletData[0];
-  const field = ({ 英雄攻击倍数: 'heroAtkCF', '攻速(>0),': 'atkSpeed' }[key] ?? key) as keyof typeof record;
+  const field = ({ 英雄攻击倍数: 'heroAtkCF', '攻速(>0),': 'atkSpeed', 区域行数: 'monAreaLine' }[key] ?? key) as keyof typeof record;
   expect(record?.[field]).toEqual(saved ?? before);
 });
 
