@@ -115,7 +115,7 @@ export class UIGMDlg extends UI_GMDlg {
       GameStart.FightStart(T_GameMode.Boss);
       return true;
     }
-    if (!Cfg.get('Monster', boss, true)) return false;
+    if (!this.bossList.some(({ Id }) => Id === boss)) return false;
     GameData.I.testBossId = boss;
     return debugCtrl.enterMission2(1, T_GameMode.Test_1);
   }
