@@ -26,9 +26,11 @@ export class TestMonsters {
       const cell = cells.NullPosInfo.get(line)?.shift();
       const id = usual[random() < 0.5 ? 0 : 1];
       const config = mode.isEndless ? monsters.getEndlessMonsterDataById(id) : gameMgr.rows.getMonsterCfg(id);
-      if (!cell || !config) return;
+      if (!cell || !config) break;
       spawner.AddSlime(config, cell, line);
     }
+    // At once, so that they are also there during a pause.
+    spawner.addAll();
   }
 
   /** Puts a wall with a number into the hero's way. */
