@@ -6,15 +6,16 @@ import { answers, others } from './answers';
 type Id = string | number;
 type Rule = (body: object) => object | undefined;
 
-/** Tables that the client can request, by request id. */
-const tables: Partial<Record<Id, TableName>> = {
-  [REQ.CoreBullet]: 'CoreBullet',
-  [REQ.CoreMoreLevel]: 'CoreBulletLevel',
-  [REQ.SkillEntry]: 'SkillEntry',
-  [REQ.SkillBase]: 'CoreSkill',
-  [REQ.CoreBase]: 'CoreBase',
-  [REQ.HeroBullet]: 'HeroBullet',
-};
+/** Tables that the client can request, by request id. The number 4 and the text "4" are different ids. */
+const tables = new Map<Id, TableName>([
+  [REQ.CoreBullet, 'CoreBullet'],
+  [REQ.CoreMoreLevel, 'CoreBulletLevel'],
+  [REQ.SkillEntry, 'SkillEntry'],
+  [REQ.SkillBase, 'CoreSkill'],
+  [REQ.CoreBase, 'CoreBase'],
+  [REQ.HeroBullet, 'HeroBullet'],
+]);
+const rules = new Map<Id, Rule>(Object.entries({ ...answers, ...others } as Record<string, Rule>));
 
 /** Answers requests at once, in place of a game server. Saves nothing. */
 export class ServerTest {
@@ -23,9 +24,8 @@ export class ServerTest {
   /** Unknown requests get undefined as answer. */
   request(id: Id, data: object | null | undefined, cb?: (answer: object | undefined) => void): void {
     log('发送假请求:', id, data);
-    const table = tables[id];
-    const rule = ({ ...answers, ...others } as Record<Id, Rule | undefined>)[id];
-    const answer = table ? this.GetTableData(table, data ?? {}) : rule?.(data ?? {});
+    const table = tables.get(id);
+    const answer = table ? this.GetTableData(table, data ?? {}) : rules.get(id)?.(data ?? {});
     cb?.(answer);
     log('请求结果', answer);
   }

@@ -15,7 +15,13 @@ export const account = { UserId: 22, OpenId: 'mwq7', UserName: 'demomwq7', Langu
 /** The highest stage that the account has won. All its chests are claimed. */
 const WON = 7;
 const cores = [20001, 30001, 40001, 50001];
+/** A pet and its skill have the same id. */
+const pets = () => Cfg.allArr('Pet').map(({ Id }) => ({ ConfId: Id, PetSkill: Id }));
 const levels = cores.map((CoreBaseId, i) => ({ CoreBaseId, Level: i + 1 }));
+
+const strength = { A: 148, ATK: 152, H: 1000, HP: 1040, CritDmgCF: 5200, WeaponTarget: 60001, CoreList: levels };
+/** Teammate and opponent. */
+const other = { AvatarId: 300, WearHero: 300, WearUmbrix: 1, Power: 100, Name: 'demomwq8' };
 
 const items = (...pairs: [ItemId: number, ItemCount: number][]) => pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount }));
 const seconds = (date: Date): number => Math.floor(date.getTime() / 1000);
@@ -57,6 +63,9 @@ export const answers: Answers = {
     EquipPart: { TakeWear: 1, EquipPart: slots() },
     EquipList: equipment(),
     RuneList: gems(),
+    PetWear: { TakeWear: 1, Pet: pets()[0] ?? {} },
+    MinS: 1,
+    MinQ: 1,
     Hero: 300,
     Umbrix: 1,
     ServerFlag: 1,
@@ -73,16 +82,14 @@ export const answers: Answers = {
     }),
   }),
 
-  'player.attr.info': () => ({
-    attr: { A: 148, ATK: 152, H: 1000, HP: 1040, CritDmgCF: 5200, WeaponTarget: 60001, CoreList: levels },
-  }),
+  'player.attr.info': () => ({ attr: strength }),
 
   'battle.level.data': () => ({ StageId: 1, BoosConf: { StartArea: [20, 38, 56], Mosnters: [1021, 2021, 3021] } }),
 
   'equip.refine': ({ EquipUlid }) => rerolled(EquipUlid),
 
   'pet.page': () => ({
-    PetList: Cfg.allArr('Pet').map(({ Id }, i) => ({ ConfId: Id, Star: i < 2 ? 1 : 0, IsWear: i ? 0 : 1 })),
+    PetList: pets().map((pet, i) => ({ ...pet, Star: i < 2 ? 1 : 0, IsWear: i ? 0 : 1 })),
   }),
 
   'core.page': () => ({
@@ -97,12 +104,20 @@ export const answers: Answers = {
 
   'shop.limit.page': () => ({ LimitList: [goods(1, 80, 5), goods(2, 150, 3), goods(3, 180, 5)] }),
 
+  'team.battle.info': () => ({ StageId: 1 }),
+  'team.battle.random.team': () => ({ Teammate: { ...other, InvitePlayerId: 'mwq8' } }),
+  'team.battle.start': ({ StageId }) => ({ StageId, Attr: strength, TeammateAttr: strength }),
+  'talent.fight.start': () => ({ StageId: 1 }),
+  'pvp.get.opponents': () => ({ rank_data: [{ ...other, enemyUserId: 23 }] }),
+  'pvp.battle.start': () => ({ Attr: strength, EnemyAttr: strength }),
+
   'task.page': ({ Type }) => {
-    if (Type === 1) return { Type, TaskInfo: [{ Id: 3, Status: 1, Value: 1, Max: 3 }] };
+    const kinds = Cfg.allArr('TaskTypeDesc').map(({ Id }) => Id);
+    if (Type === 1) return { Type, TaskInfo: [{ Id: 3, TaskType: Cfg.get('GuideTask', 3)?.TaskType ?? 0, Status: 1, Value: 1, Max: 3 }] };
     const chests = [items([25, 1]), items([99, 2]), items([1, 200]), items([2, 50], [24, 2])];
     return {
       Type,
-      TaskInfo: [0, 0, 1, 1, 2].map((Status, i) => ({ Id: i + 1, Status, Value: 1, Max: 3 })),
+      TaskInfo: [0, 0, 1, 1, 2].map((Status, i) => ({ Id: i + 1, TaskType: kinds[i] ?? 0, Status, Value: 1, Max: 3 })),
       ProgressAwards: chests.map((Award, i) => ({ Award, Status: 1, Pos: 25 * (i + 1) })),
     };
   },
