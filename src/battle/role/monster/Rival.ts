@@ -43,7 +43,7 @@ export class Rival extends Boss {
     const pet = Cfg.get('Pet', opponent?.WearPet ?? 0, true);
     for (const [who, row] of Object.entries({ weapon, pet })) {
       const spine = this.node.getChild(who)?.getComponent(CSpine);
-      if (spine) spine.url = figureOf(row?.Spine);
+      if (spine) spine.url = row ? figureOf(row.Spine) : '';
     }
   }
 
