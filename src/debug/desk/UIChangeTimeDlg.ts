@@ -14,6 +14,8 @@ declare module '../../framework' {
 const units = [86400, 3600, 60, 1] as const;
 /** Milliseconds by which the players' time zone is ahead of UTC. */
 const UTC8 = 8 * 3600 * 1000;
+/** The largest offset that a message can hold. */
+const MOST = 2 ** 31 - 1;
 const BEHIND = 0;
 const AHEAD = 1;
 
@@ -50,7 +52,9 @@ export class UIChangeTimeDlg extends UI_ChangeTimeDlg {
 
   tap_btn_offset(): void {
     const seconds = this.#fields.reduce((sum, field, i) => sum + numberIn(field) * (units[i] ?? 1), 0);
-    if (Number.isNaN(seconds)) fm.uiCtrl.showMsgTxt('请输入数字');
+    // A larger number would arrive as another one.
+    if (Math.abs(seconds) > MOST) fm.uiCtrl.showMsgTxt('时间过长');
+    else if (Number.isNaN(seconds)) fm.uiCtrl.showMsgTxt('请输入数字');
     else fm.debugCtrl.CS_Test_RepairOffset(this.ctrl_add.selectedIndex === BEHIND ? -seconds : seconds);
   }
 

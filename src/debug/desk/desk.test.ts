@@ -29,9 +29,11 @@ test("the testers' dialog moves the server's clock to the entered time", () => {
   tap(dialog, 'btn_change');
   tap(dialog, 'btn_offset');
   expect(offsets()).toEqual([{ Offset: 93_784 }, { Offset: -93_784 }]);
+  dialog.input_day.text = '99999';
+  tap(dialog, 'btn_offset');
   dialog.input_hour.text = '';
   tap(dialog, 'btn_offset');
-  expect([offsets().length, told]).toEqual([2, ['请输入数字']]);
+  expect([offsets().length, told]).toEqual([2, ['时间过长', '请输入数字']]);
 });
 
 test.each([
