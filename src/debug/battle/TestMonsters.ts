@@ -21,7 +21,8 @@ export class TestMonsters {
     const { mode, gameMgr, lines, cells, spawner } = this.game;
     const { monsters } = fm.GameCtrl;
     for (let i = 0; i < PACK; i++) {
-      let line = lines.getSlimeLineByPos(gameMgr.HeroNodeMapPos) + 1;
+      // The hero starts below the first line.
+      let line = Math.max(1, lines.getSlimeLineByPos(gameMgr.HeroNodeMapPos) + 1);
       while (cells.NullPosInfo.get(line)?.length === 0) line += 1;
       const cell = cells.NullPosInfo.get(line)?.shift();
       const id = usual[random() < 0.5 ? 0 : 1];
