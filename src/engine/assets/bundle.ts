@@ -59,7 +59,8 @@ class Bundle {
         done(error, undefined);
         return;
       }
-      this.#assets.set(key, found);
+      // Texts and fonts are read once. If one turns out to be broken, the next attempt must get a new file.
+      if (type !== 'text' && type !== 'font') this.#assets.set(key, found);
       done(null, found as AssetTypes[T]);
     });
   }
