@@ -65,8 +65,10 @@ export class Effect extends Component {
     this.effCfg = shown;
     this.disappearTime = 0;
     this.#onEnd = shown.Loop < 2 || shown.Type === E_EffectKind.Sprite ? null : (onEnd ?? null);
+    const part = shown.Type === E_EffectKind.Skeleton ? this.skeleton : this.img;
     if (shown.Type === E_EffectKind.Animation) this.#playFrames(shown);
-    else if (row) this.changeEffect(row);
+    // If the last attempt has failed, the files are requested again.
+    else if (row || !part.loaded) this.changeEffect(shown);
     if (shown.Type === E_EffectKind.Skeleton) this.#playSkeleton(shown.SkinName, 'animation', shown.Loop < 2);
   }
 

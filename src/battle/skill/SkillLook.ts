@@ -162,8 +162,8 @@ export class SkillLook {
       this.#once(() => this.#begin(row)),
       this.#once(() => {
         console.error('Effect change failed', row.Id);
-        // The skill would wait for the end of its animation for ever.
-        if (this.endsItself) skill.RemoveSelf();
+        // Otherwise a skill that ends with its animation would stay for ever.
+        if (row.Loop !== 1) this.#played();
       }),
     );
   }
