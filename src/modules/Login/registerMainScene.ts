@@ -1,15 +1,5 @@
-import {
-  Button,
-  bundle,
-  Canvas,
-  GameNode,
-  Label,
-  type LabelStyle,
-  ProgressBar,
-  registerScene,
-  Sprite,
-  type SpriteFrame,
-} from '../../engine';
+import { Button, bundle, Canvas, GameNode, Label, type LabelStyle, ProgressBar, registerScene, Sprite } from '../../engine';
+import { TimeUtil } from '../shared/TimeUtil';
 import { Backdrop } from './Backdrop';
 import { MainScene } from './MainScene';
 
@@ -17,29 +7,25 @@ const INK = 0x1b2250;
 
 const names = ['ground', 'title', 'bar', 'fill', 'age', 'service'] as const;
 type Name = (typeof names)[number];
-/** The loaded pictures. A missing one leaves its place empty. */
-const pictures = new Map<Name, SpriteFrame>();
 
-const loadPictures = (): Promise<unknown> =>
-  Promise.all(
-    names.map(
-      (name) =>
-        new Promise<void>((resolve) => {
-          bundle('game').load(`first/${name}`, 'spriteFrame', (_, frame) => {
-            if (frame) pictures.set(name, frame);
-            resolve();
-          });
-        }),
-    ),
-  );
+/** Most seconds to wait for the pictures. Late ones appear when they are loaded. */
+const PATIENCE = 3;
 
+const loadPictures = (): Promise<unknown> => {
+  const load = (name: Name) => new Promise<void>((resolve) => bundle('game').load(`first/${name}`, 'spriteFrame', () => resolve()));
+  return Promise.race([Promise.all(names.map(load)), TimeUtil.wait(PATIENCE)]);
+};
+
+/** A picture that could not be loaded leaves its place empty, and is requested again when the scene opens the next time. */
 function picture(name: Name, x: number, y: number, width: number, height: number): GameNode {
   const node = new GameNode(name);
   node.setPosition(x, y);
   node.setSize(width, height);
   const sprite = node.addComponent(Sprite);
   sprite.sizeMode = 'custom';
-  sprite.spriteFrame = pictures.get(name) ?? null;
+  bundle('game').load(`first/${name}`, 'spriteFrame', (_, frame) => {
+    if (frame && sprite.isValid) sprite.spriteFrame = frame;
+  });
   return node;
 }
 
