@@ -36,8 +36,8 @@ export class KitLoader extends Pictured {
   isMc = false;
   #fit: NonNullable<LoaderChild['fit']> = 'scale';
   #url = '';
-  /** Address of the picture or clip requested last; it may still be loading. */
-  #wanted = '';
+  /** Address of the picture or clip requested last; it may still be loading. Null after a failure, so that any address can be set. */
+  #wanted: string | null = '';
   #request = 0;
   #frame = -1;
   #ticker: Ticker | null = null;
@@ -95,44 +95,49 @@ export class KitLoader extends Pictured {
   }
 
   #load(url: string): void {
-    const request = ++this.#request;
+    const isWanted = this.#ask();
     const textures = KitLoader.source?.textures;
     const show = (): void => {
-      if (request !== this.#request || this.isDisposed) return;
+      if (!isWanted()) return;
       const texture = textures?.get(url);
       if (!texture) return;
+      this.#url = this.#wanted = url;
       this.loaded = true;
       this.picture.source = { texture, tile: this.#fit === 'tile' };
       this.#arrange();
     };
-    textures?.load(url, show, () => this.#giveUp(request));
+    textures?.load(url, show, () => isWanted() && this.#giveUp(), isWanted);
   }
 
-  /** Forgets the address of a failed request, so that setting it again retries. */
-  #giveUp(request: number): boolean {
-    if (request !== this.#request || this.isDisposed) return false;
+  /** Begins a request. Returns a function that tells whether it is still the latest one. */
+  #ask(): () => boolean {
+    const request = ++this.#request;
+    return () => request === this.#request && !this.isDisposed;
+  }
+
+  /** Called when the latest request has failed. */
+  #giveUp(): void {
     if (!this.picture.source && !this.#component) this.#url = '';
-    this.#wanted = this.#url;
-    return true;
+    this.#wanted = null;
   }
 
   // ---- clips ----
 
   /**
    * Plays a clip `playTimes` times, or for ever with −1; the last frame stays. Until the clip is loaded the
-   * previous content stays. If it cannot be loaded, `endCb` runs at once.
+   * previous content stays. If it cannot be loaded, `endCb` runs at once; endless clips are requested again.
    */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     if (this.isDisposed) return;
     this.#wanted = url;
-    const request = ++this.#request;
+    const isWanted = this.#ask();
     const clips = KitLoader.source?.clips;
     const play = (): void => {
-      if (request !== this.#request || this.isDisposed) return;
+      if (!isWanted()) return;
       const frames = clips?.get(url);
       if (!frames) return;
       this.#release();
-      this.#url = url;
+      this.#url = this.#wanted = url;
       this.loaded = true;
       this.isMc = true;
       this.spriteFrames = frames;
@@ -143,9 +148,12 @@ export class KitLoader extends Pictured {
       this.#ticker ??= this.node.addComponent(new Ticker((dt) => this.#advance(dt)));
       this.#ticker.enabled = true;
     };
-    clips?.load(url, play, () => {
-      if (this.#giveUp(request)) endCb?.();
-    });
+    const giveUp = (): void => {
+      if (!isWanted()) return;
+      this.#giveUp();
+      endCb?.();
+    };
+    clips?.load(url, play, giveUp, () => playTimes < 0 && isWanted());
   }
 
   #advance(dt: number): void {

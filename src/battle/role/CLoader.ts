@@ -21,8 +21,8 @@ export class CLoader extends Sprite {
   playTimes = -1;
   endCb: (() => void) | null = null;
   #url = '';
-  /** Key requested last; it may still be loading. */
-  #wanted = '';
+  /** Key requested last; it may still be loading. Null after a failure, so that any key can be set. */
+  #wanted: string | null = '';
   #frames: readonly SpriteFrame[] = [];
   /** Id of the latest request. Results of earlier ones are ignored. */
   #request = 0;
@@ -43,13 +43,13 @@ export class CLoader extends Sprite {
 
   /**
    * Shows the clip as soon as it is loaded; until then the previous picture stays. After the last pass the last
-   * frame stays and `endCb` runs once. If loading fails, `endCb` runs at once.
+   * frame stays and `endCb` runs once. If loading fails, `endCb` runs at once; endless clips are requested again.
    */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     this.#wanted = url;
-    const request = ++this.#request;
+    const isWanted = this.#ask();
     const play = (): void => {
-      if (request !== this.#request || !this.isValid) return;
+      if (!isWanted()) return;
       const res = mcMgr.getRes(url);
       if (!res) return;
       this.freeExternal();
@@ -63,9 +63,12 @@ export class CLoader extends Sprite {
       this.#frames = res.atlas.getSpriteFrames();
       this.#show(this.#frames[0]);
     };
-    mcMgr.loadMc(url, play, () => {
-      if (this.#giveUp(request)) endCb?.();
-    });
+    const giveUp = (): void => {
+      if (!isWanted()) return;
+      this.#giveUp();
+      endCb?.();
+    };
+    mcMgr.loadMc(url, play, giveUp, () => playTimes === -1 && isWanted());
   }
 
   override update(dt: number): void {
@@ -102,23 +105,28 @@ export class CLoader extends Sprite {
   }
 
   #load(url: string): void {
-    const request = this.#request;
+    const isWanted = this.#ask();
     const show = (): void => {
-      if (request !== this.#request || !this.isValid) return;
+      if (!isWanted()) return;
       const res = textureMgr.getTex(url);
       if (!res) return;
+      this.#url = this.#wanted = url;
       this.loaded = true;
       this.#show(res.sf);
     };
-    textureMgr.loadRes(url, show, () => this.#giveUp(request));
+    textureMgr.loadRes(url, show, () => isWanted() && this.#giveUp(), isWanted);
   }
 
-  /** Forgets the key of a failed request, so that setting the same `url` again retries. */
-  #giveUp(request: number): boolean {
-    if (request !== this.#request || !this.isValid) return false;
+  /** Begins a request. Returns a function that tells whether it is still the latest one. */
+  #ask(): () => boolean {
+    const request = ++this.#request;
+    return () => request === this.#request && this.isValid;
+  }
+
+  /** Called when the latest request has failed. */
+  #giveUp(): void {
     if (!this.loaded) this.#url = '';
-    this.#wanted = this.#url;
-    return true;
+    this.#wanted = null;
   }
 
   #show(frame: SpriteFrame | undefined): void {

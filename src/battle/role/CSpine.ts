@@ -5,41 +5,46 @@ import { spineMgr } from '../../framework';
 export class CSpine extends Skeleton {
   /** True while a reference to the shown skeleton is held. */
   loaded = false;
-  #url = '';
+  /** Null after a failure, so that any key can be set. */
+  #url: string | null = '';
+  /** Id of the latest request. Results of earlier ones are ignored. */
+  #request = 0;
   #onLoaded: (() => void) | null = null;
 
   get url(): string {
-    return this.#url;
+    return this.#url ?? '';
   }
 
   set url(url: string) {
     if (url === this.#url) return;
     this.freeExternal();
     this.#url = url;
+    const request = ++this.#request;
     if (!url) return;
+    const isWanted = (): boolean => request === this.#request && this.isValid;
     const show = (): void => {
-      if (url !== this.#url || this.loaded || !this.isValid) return;
+      if (!isWanted()) return;
+      this.#url = url;
       this.skeletonData = spineMgr.getSpine(url)?.getSkelData() ?? null;
       // Figures have an idle animation, effects do not.
       if (this.findAnimation('idle')) this.animation = 'idle';
       this.loaded = true;
-      this.#tell();
+      const onLoaded = this.#onLoaded;
+      this.#onLoaded = null;
+      onLoaded?.();
     };
-    spineMgr.loadSpine(url, show, () => {
-      if (url !== this.#url || this.loaded || !this.isValid) return;
-      // Setting the same `url` again retries.
-      this.#url = '';
-      this.#tell();
-    });
+    const giveUp = (): void => {
+      if (!isWanted()) return;
+      this.#url = null;
+      this.#onLoaded?.();
+    };
+    spineMgr.loadSpine(url, show, giveUp, isWanted);
   }
 
-  #tell(): void {
-    const onLoaded = this.#onLoaded;
-    this.#onLoaded = null;
-    onLoaded?.();
-  }
-
-  /** Runs `done` when loading has ended, at once if the skeleton is loaded already. `loaded` is false after a failure. */
+  /**
+   * Runs `done` when the skeleton is loaded, at once if it is loaded already. `done` also runs after each failed attempt:
+   * then `loaded` is false.
+   */
   loadSpine(url: string, done: () => void): void {
     if (url === this.#url && (this.loaded || !url)) {
       done();
@@ -59,7 +64,7 @@ export class CSpine extends Skeleton {
 
   /** Releases the shown skeleton. */
   freeExternal(): void {
-    if (this.loaded) spineMgr.remove(this.#url);
+    if (this.loaded) spineMgr.remove(this.url);
     this.loaded = false;
     this.skeletonData = null;
   }

@@ -1,5 +1,5 @@
 import { app, GameNode, Sprite, SpriteFrame, screen } from '../../engine';
-import { mcMgr } from '../../framework';
+import { EmptyFunc, mcMgr } from '../../framework';
 import { GameData } from '../data/GameData';
 
 /** Width of the trees at each side of a ground picture. */
@@ -11,19 +11,23 @@ const FAR = 0.7;
 export class GroundTile extends Sprite {
   /** Clip to which this tile holds a reference. */
   #clip = '';
+  #picture = '';
 
   /** "bg_scene_1_2" is the second frame of the clip "bgImg/1". */
   show(picture: string): void {
     const [, , land, number] = picture.split('_');
     const clip = `bgImg/${land}`;
     this.node.color = GameData.I.light[0] ?? 0xffffff;
-    mcMgr.loadMc(clip, () => {
-      if (!this.isValid) return;
+    this.#picture = picture;
+    const isWanted = (): boolean => this.isValid && picture === this.#picture;
+    const lay = (): void => {
+      if (!isWanted()) return;
       this.#release();
       this.spriteFrame = mcMgr.getRes(clip)?.atlas.getSpriteFrames()[Number(number) - 1] ?? null;
       this.#clip = clip;
       this.#plant();
-    });
+    };
+    mcMgr.loadMc(clip, lay, EmptyFunc, isWanted);
   }
 
   override onLoad(): void {

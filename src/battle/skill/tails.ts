@@ -1,6 +1,6 @@
 import type { EffectRow } from '../../auto/tables';
 import { MotionTrail, Sprite } from '../../engine';
-import { mcMgr } from '../../framework';
+import { EmptyFunc, mcMgr } from '../../framework';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { Skill } from './Skill';
@@ -27,10 +27,12 @@ export function showRibbon({ motionStreak, node, bigness }: Skill, { MotionStrea
   motionStreak.active = true;
   if (ribbons.get(motionStreak) === MotionStreak) return;
   ribbons.set(motionStreak, MotionStreak);
-  mcMgr.loadMc(MotionStreak, (key) => {
+  const isWanted = (): boolean => motionStreak.isValid && ribbons.get(motionStreak) === MotionStreak;
+  const show = (): void => {
     // The clip is never released, because there are few of them, and they are small.
-    if (motionStreak.isValid) motionStreak.spriteFrame = mcMgr.getRes(key)?.atlas.getSpriteFrames()[0] ?? null;
-  });
+    if (isWanted()) motionStreak.spriteFrame = mcMgr.getRes(MotionStreak)?.atlas.getSpriteFrames()[0] ?? null;
+  };
+  mcMgr.loadMc(MotionStreak, show, EmptyFunc, isWanted);
 }
 
 /** Shows a head with a trail, for shots that fly in curves. Both are pictures of the battle. */

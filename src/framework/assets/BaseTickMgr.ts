@@ -1,4 +1,4 @@
-import { attempt } from '../../engine';
+import { afterMillis, attempt } from '../../engine';
 import type { BaseRes } from './BaseRes';
 
 export type Loaded = (key: string) => void;
@@ -9,10 +9,11 @@ export const caches: BaseTickMgr<BaseRes>[] = [];
 /** Ends a load. `make` creates the entry; if it throws or returns null, the load counts as failed. */
 export type Fetched<R> = (make: () => R | null) => void;
 
-interface Waiting {
-  done: Loaded;
-  failed?: () => void;
-}
+/** Who waits for a load. With `isWanted`, a failed load is repeated as long as that returns true. */
+export type Waiting = [done: Loaded, failed?: () => void, isWanted?: () => boolean];
+
+/** Milliseconds until a failed load is repeated. */
+const PAUSE = 5000;
 
 /**
  * Cache of one kind of resource. Requests for a key share one load. To keep a resource, call `getRes` inside the
@@ -81,25 +82,26 @@ export abstract class BaseTickMgr<R extends BaseRes> {
       left -= 1;
       if (!left) action();
     };
-    for (const waiting of this.#cbMap.values()) waiting.push({ done: end, failed: end });
+    for (const waiting of this.#cbMap.values()) waiting.push([end, end]);
   }
 
   /** Runs `done` within the call if the key is cached. A failed load is not kept, so the next request tries again. */
-  protected load(key: string, start: (done: Fetched<R>) => void, done: Loaded, failed?: () => void): void {
+  protected load(key: string, start: (done: Fetched<R>) => void, ...waiting: Waiting): void {
     if (this.resCache.has(key)) {
-      done(key);
+      waiting[0](key);
       return;
     }
     const others = this.#cbMap.get(key);
     if (others) {
-      others.push({ done, failed });
+      others.push(waiting);
       return;
     }
-    this.#cbMap.set(key, [{ done, failed }]);
+    this.#cbMap.set(key, [waiting]);
     const finish: Fetched<R> = (make) => {
       const res = attempt(`loading ${key}`, make);
       if (res) this.resCache.set(key, res);
-      this.#complete(key, res !== undefined && res !== null);
+      const again = (...wanted: Waiting): void => this.load(key, start, ...wanted);
+      this.#complete(key, res ? null : again);
     };
     try {
       start(finish);
@@ -109,10 +111,14 @@ export abstract class BaseTickMgr<R extends BaseRes> {
     }
   }
 
-  #complete(key: string, isLoaded: boolean): void {
-    const waiting = this.#cbMap.get(key) ?? [];
+  /** `again` repeats a load that has failed; null if it has succeeded. */
+  #complete(key: string, again: ((...waiting: Waiting) => void) | null): void {
+    const all = this.#cbMap.get(key) ?? [];
     this.#cbMap.delete(key);
-    for (const { done, failed } of waiting) attempt(`a callback for ${key}`, () => (isLoaded ? done(key) : failed?.()));
+    for (const [done, failed, isWanted] of all) {
+      attempt(`a callback for ${key}`, () => (again ? failed?.() : done(key)));
+      if (again && isWanted?.()) afterMillis(PAUSE, () => isWanted() && again(done, failed, isWanted));
+    }
   }
 
   #free(key: string, res: R): void {

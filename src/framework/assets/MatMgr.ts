@@ -1,6 +1,6 @@
 import type { Material } from '../../engine';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
+import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { game_bundle } from './GameBundle';
 
 const path = (name: string): string => `shader/materials/${name}`;
@@ -20,7 +20,7 @@ export class MatRes extends BaseRes {
 
 /** Materials by name, such as "fix_red". */
 class MatMgr extends BaseTickMgr<MatRes> {
-  loadMat(name: string, done: Loaded, failed?: () => void): void {
+  loadMat(name: string, ...waiting: Waiting): void {
     const start = (finish: Fetched<MatRes>): void =>
       game_bundle.load(
         path(name),
@@ -28,7 +28,7 @@ class MatMgr extends BaseTickMgr<MatRes> {
         (mat) => finish(() => new MatRes(name, mat)),
         () => finish(() => null),
       );
-    this.load(name, start, done, failed);
+    this.load(name, start, ...waiting);
   }
 
   /** Returns the entry, and adds a reference. */

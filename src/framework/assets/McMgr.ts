@@ -1,7 +1,7 @@
 import { type Atlas, cutFrames, type PropertyList } from '../../engine';
 import { setup } from '../setup';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
+import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { fetchPicture } from './fetchPicture';
 import type { TextureRes } from './TextureMgr';
 
@@ -26,7 +26,7 @@ export class McRes extends BaseRes {
 
 /** Clips: pictures that are shown one after another. */
 class McMgr extends BaseTickMgr<McRes> {
-  loadMc(key: string, done: Loaded, failed?: () => void): void {
+  loadMc(key: string, ...waiting: Waiting): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<McRes>): void =>
       fetchPicture<{ PLIST: PropertyList }, McRes>(
@@ -35,7 +35,7 @@ class McMgr extends BaseTickMgr<McRes> {
         finish,
         (texture, { PLIST }) => new McRes(key, texture, PLIST),
       );
-    this.load(key, start, done, failed);
+    this.load(key, start, ...waiting);
   }
 
   getPngUrl(key: string): string {

@@ -1,12 +1,9 @@
-import { type AudioClip, afterMillis, audio, releaseRemote } from '../../engine';
+import { type AudioClip, audio, releaseRemote } from '../../engine';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
-
-/** Milliseconds until music that could not be loaded is requested again. */
-const MUSIC_PAUSE = 10_000;
+import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 
 export class MP3Res extends BaseRes {
   constructor(
@@ -61,13 +58,13 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   /** `isMp3`: true for music, whose files have another format than effects. */
-  loadMp3(key: string, isMp3: boolean, done: Loaded, failed?: () => void): void {
+  loadMp3(key: string, isMp3: boolean, ...waiting: Waiting): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<MP3Res>): void =>
       assetMgr.loadRemote<AudioClip>(isMp3 ? remoteUtil.getMp3Audio(key) : remoteUtil.getAudio(key), (_, clip) =>
         finish(() => (clip || !isMp3 ? new MP3Res(key, clip ?? null) : null)),
       );
-    this.load(key, start, done, failed);
+    this.load(key, start, ...waiting);
   }
 
   /**
@@ -77,16 +74,14 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
     if (this.#bgm?.res.url === key) return;
+    const isWanted = (): boolean => this.#bgmUrl === key && this.#bgm?.res.url !== key;
     const start = (): void => {
-      if (this.#bgmUrl === key) this.#startMusic(key, volume);
+      if (isWanted()) this.#startMusic(key, volume);
     };
-    this.loadMp3(key, true, start, () => {
-      if (this.#bgmUrl !== key) return;
-      this.#endMusic();
-      afterMillis(MUSIC_PAUSE, () => {
-        if (this.#bgmUrl === key && !this.#bgm) this.playBGM(key, volume);
-      });
-    });
+    const wait = (): void => {
+      if (isWanted()) this.#endMusic();
+    };
+    this.loadMp3(key, true, start, wait, isWanted);
   }
 
   playEffect(key: string, volume = 1): void {

@@ -1,7 +1,7 @@
 import { SkeletonData, type SkeletonFile } from '../../engine';
 import { setup } from '../setup';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
+import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { fetchPicture } from './fetchPicture';
 import type { TextureRes } from './TextureMgr';
 
@@ -37,13 +37,13 @@ export class SpineRes extends BaseRes {
 
 /** Skeletons by key, such as "pma_hero/Alice". */
 class SpineMgr extends BaseTickMgr<SpineRes> {
-  loadSpine(key: string, done: Loaded, failed?: () => void): void {
-    this.#loadForm(key, false, done, failed);
+  loadSpine(key: string, ...waiting: Waiting): void {
+    this.#loadForm(key, false, ...waiting);
   }
 
   /** Like `loadSpine`, but from a JSON file. */
-  loadSpine2(key: string, done: Loaded, failed?: () => void): void {
-    this.#loadForm(key, true, done, failed);
+  loadSpine2(key: string, ...waiting: Waiting): void {
+    this.#loadForm(key, true, ...waiting);
   }
 
   /** Returns the entry, and adds a reference. */
@@ -51,7 +51,7 @@ class SpineMgr extends BaseTickMgr<SpineRes> {
     return this.getRes(key);
   }
 
-  #loadForm(key: string, isJson: boolean, done: Loaded, failed?: () => void): void {
+  #loadForm(key: string, isJson: boolean, ...waiting: Waiting): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<SpineRes>): void =>
       fetchPicture<{ ATLAS: string; SKEL: Skeleton }, SpineRes>(
@@ -60,7 +60,7 @@ class SpineMgr extends BaseTickMgr<SpineRes> {
         finish,
         (texture, { ATLAS, SKEL }) => new SpineRes(key, texture, SKEL, ATLAS),
       );
-    this.load(key, start, done, failed);
+    this.load(key, start, ...waiting);
   }
 }
 

@@ -1,7 +1,7 @@
 import { releaseRemote, SpriteFrame, type Texture } from '../../engine';
 import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
+import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { game_bundle } from './GameBundle';
 
 const ADDRESS = /^(https?:\/)?\//;
@@ -31,8 +31,8 @@ class TextureMgr extends BaseTickMgr<TextureRes> {
     return [...this.resCache.values()].reduce((sum, { tex }) => sum + tex.source.pixelWidth * tex.source.pixelHeight * 4, 0);
   }
 
-  loadRes(url: string, done: Loaded, failed?: () => void): void {
-    this.load(url, (finish) => this.#loadTexture(url, finish), done, failed);
+  loadRes(url: string, ...waiting: Waiting): void {
+    this.load(url, (finish) => this.#loadTexture(url, finish), ...waiting);
   }
 
   /** Returns the entry, and adds a reference. */

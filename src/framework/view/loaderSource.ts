@@ -22,17 +22,17 @@ const store = <R extends BaseRes, T>(cache: Cache<R>, load: SharedStore<T>['load
 KitLoader.source = {
   textures: store(
     textureMgr,
-    (key, done, failed) => textureMgr.loadRes(key, done, failed),
+    (...request) => textureMgr.loadRes(...request),
     (res) => res.tex,
   ),
   clips: store(
     mcMgr,
-    (key, done, failed) => mcMgr.loadMc(key, done, failed),
+    (...request) => mcMgr.loadMc(...request),
     (res) => res.atlas.getSpriteFrames(),
   ),
   materials: store(
     matMgr,
-    (key, done, failed) => matMgr.loadMat(key, done, failed),
+    (...request) => matMgr.loadMat(...request),
     (res) => res.mat,
   ),
 };

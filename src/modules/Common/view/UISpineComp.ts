@@ -1,6 +1,6 @@
 import { UI_SpineComp } from '../../../auto/Common/UI_SpineComp';
 import { random, Skeleton } from '../../../engine';
-import { bindUI, log, spineMgr } from '../../../framework';
+import { bindUI, EmptyFunc, log, spineMgr } from '../../../framework';
 import { EventManager, EventName } from '../../shared/EventManager';
 
 export interface SpineData {
@@ -30,9 +30,8 @@ export class UISpineComp extends UI_SpineComp {
     this.#key = key;
     this.#skin = skin;
     if (!key) return;
-    spineMgr.loadSpine(key, () => {
-      if (key === this.#key && skin === this.#skin && !this.isDisposed) this.#show(key);
-    });
+    const isWanted = (): boolean => key === this.#key && skin === this.#skin && !this.isDisposed;
+    spineMgr.loadSpine(key, () => isWanted() && this.#show(key), EmptyFunc, isWanted);
     // Until the new skeleton is loaded, the old one is hidden.
     if (this.#held !== key) this.skeleton.skeletonData = null;
   }
