@@ -16,7 +16,7 @@ type Decode = (url: string, bytes: Uint8Array) => RemoteAsset | Promise<RemoteAs
 
 const text = (bytes: Uint8Array): string => new TextDecoder().decode(bytes);
 const asText: Decode = (_, bytes) => text(bytes);
-const asSound: Decode = (url, bytes) => AudioClip.decode(url, bytes);
+const asSound: Decode = (_, bytes) => AudioClip.decode(bytes);
 const asBytes: Decode = (_, bytes) => bytes;
 
 const decoders: Record<string, Decode> = {

@@ -57,6 +57,10 @@ export class SkeletonData {
       const texture = new Texture({ source: page.source, frame: new Rectangle(x, y, width, height) });
       this.#pictures.set(name, { texture, anchorX: -left / width, anchorY: -top / height, scale });
     }
+    const missing = Object.values(file.skins)
+      .flatMap((skin) => Object.values(skin))
+      .find((name) => !this.#pictures.has(name));
+    if (missing !== undefined) throw new Error(`the atlas has no picture "${missing}"`);
   }
 
   findAnimation(name: string): SkeletonAnimation | null {

@@ -5,22 +5,15 @@ export class AudioClip {
   constructor(
     /** In seconds. */
     readonly duration: number,
-    /** Null if nothing can be heard: in headless runs, or when the file cannot be decoded. */
+    /** Null in headless runs, where nothing can be heard. */
     readonly buffer: AudioBuffer | null,
   ) {}
 
-  /** A file that cannot be decoded is silent, but keeps its length. */
-  static decode(url: string, bytes: Uint8Array): AudioClip | Promise<AudioClip> {
+  static decode(bytes: Uint8Array): AudioClip | Promise<AudioClip> {
     const duration = durationOf(bytes);
     const audio = context();
     if (!audio) return new AudioClip(duration, null);
-    return audio.decodeAudioData(bytes.slice().buffer).then(
-      (buffer) => new AudioClip(duration || buffer.duration, buffer),
-      () => {
-        console.warn(`${url} cannot be played`);
-        return new AudioClip(duration, null);
-      },
-    );
+    return audio.decodeAudioData(bytes.slice().buffer).then((buffer) => new AudioClip(duration || buffer.duration, buffer));
   }
 }
 
