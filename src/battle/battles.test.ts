@@ -1,4 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { serveBuilt } from '../content.fixture';
+import { setFileReader } from '../engine';
+import { spineMgr } from '../framework';
 import { T_GameMode } from '../modules/shared/E_Game';
 import { headlessBattle } from './headless.fixture';
 import { grow, TestPlayer } from './player.fixture';
@@ -28,4 +31,23 @@ test('an average player wins the first floor of the pet challenge', async () => 
   // The boss was met, too.
   expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([160, 300]) });
   expect(solo.me.best.pet).toBe(1);
+});
+
+test('while figures cannot be loaded, shots and effects still end; later the hero appears by himself', async () => {
+  await headlessBattle();
+  spineMgr.onTickClearPkg(undefined, true);
+  setFileReader(() => {
+    throw new Error('no network');
+  });
+  const { faults } = await randomBattle(2);
+  expect(faults.filter((fault) => /does not (end|get back)/.test(fault))).toEqual([]);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const battle = await headlessBattle();
+  const figure = battle.game.HeroObj?.heroSp;
+  expect(figure?.loaded).toBe(false);
+  serveBuilt();
+  vi.advanceTimersByTime(5000);
+  battle.step();
+  vi.useRealTimers();
+  expect(figure?.loaded).toBe(true);
 });
