@@ -210,6 +210,8 @@ export class MainScene extends Component {
 
   showHomePage(): void {
     void checkBuild();
+    // Only loaded now if it has failed before.
+    void loadDefaultFont();
     void loadRareLetters();
     ResizeHandler.registerResizeHandler();
     show('UI_MainMenu');
