@@ -2,6 +2,7 @@ import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { patience, readFile } from './files';
+import { loadRemote } from './loadRemote';
 
 let server: Server;
 let asked = 0;
@@ -67,4 +68,16 @@ test.each([
     () => 'failed',
   );
   expect([text, asked]).toEqual([result, requests]);
+});
+
+test('after a broken file the next one comes from the server, not from the cache of the browser', async () => {
+  const demands: unknown[] = [];
+  const breaks: RequestListener = ({ headers }, response) => {
+    demands.push(headers['cache-control']);
+    response.end('{');
+  };
+  answers = [breaks, breaks];
+  const { port } = server.address() as AddressInfo;
+  for (const _ of answers) await new Promise((done) => loadRemote(`http://localhost:${port}/a.json`, (...result) => done(result)));
+  expect(demands).toEqual([undefined, 'no-cache']);
 });

@@ -12,6 +12,12 @@ export const patience = {
 /** The server has answered that the file is missing: further attempts are useless. */
 class NotThere extends Error {}
 
+/** Addresses whose last file was broken or missing. */
+const distrusted = new Set<string>();
+
+/** Notes that a file was of no use. The browser may keep it for a year, so the next one must come from the server. */
+export const distrust = (url: string): void => void distrusted.add(url);
+
 /** Milliseconds between two checks of a download. */
 const LOOK = 250;
 /** Number of chunks received for all files together: a file may wait for others without being stuck. */
@@ -28,7 +34,7 @@ async function download(url: string): Promise<Uint8Array> {
     if (silence > patience.silence) line.abort(new Error(`${url} does not arrive`));
   }, LOOK);
   try {
-    const response = await fetch(url, { signal: line.signal });
+    const response = await fetch(url, { signal: line.signal, cache: distrusted.has(url) ? 'reload' : 'default' });
     if (!response.ok) throw new (response.status < 500 ? NotThere : Error)(`${url} answered ${response.status}`);
     // Some hosts send their front page for missing files.
     if (response.headers.get('content-type')?.startsWith('text/html')) throw new NotThere(`${url} is not there`);
@@ -41,6 +47,7 @@ async function download(url: string): Promise<Uint8Array> {
     const file = new Blob(pieces);
     // No file of the game is empty.
     if (!file.size) throw new Error(`${url} has arrived empty`);
+    distrusted.delete(url);
     return new Uint8Array(await file.arrayBuffer());
   } finally {
     clearInterval(watch);

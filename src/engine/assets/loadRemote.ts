@@ -2,7 +2,7 @@ import { guard } from '../core/guard';
 import { Texture } from '../core/pixi';
 import { scheduler } from '../core/Scheduler';
 import { AudioClip } from '../sound/AudioClip';
-import { readFile } from './files';
+import { distrust, readFile } from './files';
 import { decodeImage } from './images';
 import { type PropertyList, parsePropertyList } from './propertyList';
 
@@ -86,6 +86,7 @@ function decode(url: string, bytes: Uint8Array): void {
 function finish(url: string, error: unknown, asset?: RemoteAsset): void {
   const callbacks = waiting.get(url) ?? [];
   waiting.delete(url);
+  if (error !== null) distrust(url);
   if (asset instanceof Texture || asset instanceof AudioClip) kept.set(url, asset);
   answer(callbacks, error, asset);
 }

@@ -1,4 +1,4 @@
-import type { Texture } from '../../engine';
+import { distrust, type Texture } from '../../engine';
 import type { ChildData, PackageData } from '../../uikit';
 import { KitPackage } from '../../uikit';
 import { Wait } from '../core/Wait';
@@ -117,11 +117,13 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       this.#early.delete(name);
       done(() => null);
     };
-    assetMgr.loadRemote<Uint8Array>(setup.remoteUtil.getBin(`/ui/${name}`), (error, bytes) => {
+    const url = setup.remoteUtil.getBin(`/ui/${name}`);
+    assetMgr.loadRemote<Uint8Array>(url, (error, bytes) => {
       if (error) return fail(error);
       try {
         return this.#complete(JSON.parse(new TextDecoder().decode(bytes)) as PackageData, done, fail);
       } catch (problem) {
+        distrust(url);
         return fail(problem);
       }
     });

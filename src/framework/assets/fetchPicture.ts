@@ -1,4 +1,4 @@
-import type { RemoteAsset } from '../../engine';
+import { distrust, type RemoteAsset } from '../../engine';
 import { Wait } from '../core/Wait';
 import { assetMgr } from './AssetsMgr';
 import type { Fetched } from './BaseTickMgr';
@@ -19,7 +19,15 @@ export function fetchPicture<Files extends Record<string, RemoteAsset>, R>(
   let texture: TextureRes | undefined;
   const wait = new Wait(() => {
     const isComplete = names.every((name) => files[name] !== undefined);
-    done(() => (texture && isComplete ? make(texture, files as Files) : null));
+    done(() => {
+      if (!texture || !isComplete) return null;
+      try {
+        return make(texture, files as Files);
+      } catch (error) {
+        for (const name of names) distrust(addresses[name]);
+        throw error;
+      }
+    });
     // This reference was held while the files were loading.
     texture?.dec();
   }, picture);
