@@ -56,10 +56,9 @@ test('an invitation reaches online players, and expires after a while', async ()
   await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
   expect((await server.state('full-guest')).mails.at(-1)?.reward).toEqual(HelpRewards.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]));
 
-  // Simulated players answer after a few seconds.
-  await a.ask('team.battle.invite', {
-    PlayerIdList: people.OnlineList.filter(({ FriendUserId }) => FriendUserId < 100_201).map((p) => p.FriendPlayerId),
-  });
+  // Simulated players answer after a few seconds. Some refuse, so all are asked.
+  for (let id = 100_001; id < 100_201; id += 10)
+    await a.ask('team.battle.invite', { PlayerIdList: Array.from({ length: 10 }, (_, i) => String(id + i)) });
   await server.command({ clock: 660 });
   await a.ask('team.battle.info');
   expect(a.pushed('team.join.push').length).toBeGreaterThan(1);
