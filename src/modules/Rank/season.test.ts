@@ -13,5 +13,5 @@ test('rewards of the last season are told, also if the page was renewed in the b
   answers['endless.scene'] = { ...season, LastReward: [] };
   open('UI_EndlessRankView');
   expect(opened('UI_EndlessLastRankDlg')).toBeDefined();
-  await expect.poll(() => fm.RankCtrl.endlessLastReward, { timeout: 2000 }).toEqual([]);
+  await expect.poll(() => fm.RankCtrl.endlessLastReward).toEqual([]);
 });
