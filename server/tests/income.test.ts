@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
 import { stamina } from '../core/stamina';
@@ -6,7 +6,11 @@ import { readTables } from '../core/tables';
 import { daily, due } from '../rules';
 import { Solo } from '../Solo';
 
-beforeAll(readTables);
+beforeAll(() => {
+  readTables();
+  // Only the tests move the clock: in each second that passes, a patrol earns gold.
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
 beforeEach(() => setOffset(0));
 
 test('many early claims of patrol income give as much as a single one', () => {
