@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
-import { Red } from '../core';
+import { clockTime, now, Red } from '../core';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -148,7 +148,7 @@ test('the price of the bargain also falls with the cut of a player who comes lat
   const a = await server.join('full-evening');
   const { GuildInfoList } = await a.ask('guild.find', { FindValue: '龙与咖啡' });
   await a.ask('guild.apply', { GuildId: GuildInfoList[0]?.GuildId ?? 0 });
-  await server.command({ clock: (23 - new Date().getHours()) * HOUR });
+  await server.command({ clock: clockTime(23) - now() });
   const { NowPrice, BargainPeople } = await a.ask('guild.bargain.page');
   const cut = await a.ask('guild.bargain');
   expect(cut.BargainPeople).toBe(BargainPeople + 1);
