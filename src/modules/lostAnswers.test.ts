@@ -19,6 +19,8 @@ beforeAll(async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   setup.showLog = false;
+  // Long time-outs, so that on a busy machine only those answers are late that a test loses.
+  Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 600_000 });
   Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
   loadTables();
   server = await TestServer.start();

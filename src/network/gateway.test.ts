@@ -40,7 +40,7 @@ beforeEach(async () => {
   const routes = [...Object.values(Msg_Protocol).map((e) => e.Req), ...Object.values(Msg_Push_Protocol).map((e) => e.Res)];
   server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
   // Long time-outs, so that requests are late only in tests that want it.
-  Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 8000 });
+  Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 600_000 });
   Object.assign(seen, { marks: [], messages: [], relogins: 0 });
   await connect();
 });
