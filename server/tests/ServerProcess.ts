@@ -13,7 +13,8 @@ export class ServerProcess {
 
   static async start(data: string): Promise<ServerProcess> {
     const child = spawn(process.execPath, ['--import', 'tsx', main, '--test'], {
-      env: { ...process.env, PORT: '0', DATA: data },
+      // Some shells and tools set HOST for other purposes.
+      env: { ...process.env, HOST: '', PORT: '0', DATA: data },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     const port = await new Promise<number>((resolve, reject) => {
