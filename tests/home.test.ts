@@ -50,9 +50,8 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.tap('UI_PatrolDlg/btnClose');
   // The experience from the patrol raises the player's level.
   await device.see('UI_AccountUpDlg/list_reward', ({ items }) => items === 3);
-  const dialog = await device.see('UI_AccountUpDlg/btn_close');
-  // At first a new dialog ignores taps.
-  await device.page.waitForTimeout(2000);
+  // While it opens, the dialog ignores taps.
+  const dialog = await device.see('UI_AccountUpDlg/btn_close', ({ coveredBy }) => coveredBy !== 'its own entrance');
   await device.page.mouse.click(dialog.x, 0.9 * dialog.height);
   await device.gone('UI_AccountUpDlg');
 
