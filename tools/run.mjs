@@ -8,6 +8,8 @@ import { fileURLToPath } from 'node:url';
 const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
 const parent = process.ppid;
+// Each program below sets its own. With `production` npm would install no tools, and tests would fail.
+delete process.env.NODE_ENV;
 
 /** Runs a command. If the command fails, this process exits, too. */
 function run(command, args, options) {
