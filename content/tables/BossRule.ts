@@ -1,3 +1,5 @@
+import { SWEEPS } from '../limits';
+import { trial } from './BossTrialConfig';
 import { int, table, text } from './columns';
 import { fixed } from './rules';
 
@@ -14,9 +16,9 @@ export const BossRule = table(
     {
       Id: 1,
       Rule: [
-        '每周换一位首领。主线每通过5关，开放新的一阶，每阶有4种难度。',
+        `每周换一位首领。主线每通过${trial.step}关，开放新的一阶，每阶有${trial.difficulties.length}种难度。`,
         '首次通过获得大量升品石，最高难度还会获得武器精魄。',
-        '每天可以扫荡2次通过的最高难度。',
+        `每天可以扫荡${SWEEPS}次通过的最高难度。`,
         '每周按成绩排名，奖励通过邮件发放。',
       ].join('\n'),
     },

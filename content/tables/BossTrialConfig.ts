@@ -5,6 +5,9 @@ import { challengeAttack } from './growth';
 /** Main stage with the same strength. The last three levels are for players who have won all main stages. */
 const stageOf = (level: number): number => (level <= 9 ? 8 + 5.2 * level : 8 * level - 17);
 
+/** Main stage that opens the first level, main stages from one level to the next, and difficulties of each. */
+export const trial = { first: 15, step: 5, difficulties: [1, 2, 3, 4] };
+
 /**
  * One row for each stage and difficulty of the boss trial.
  */
@@ -29,7 +32,7 @@ export const BossTrialConfig = table(
   },
   // The last three open together with the last main stage.
   [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].flatMap((level) =>
-    [1, 2, 3, 4].map((difficulty) => ({
+    trial.difficulties.map((difficulty) => ({
       Id: 100 * level + difficulty,
       Level: level,
       Difficulty: difficulty,
@@ -43,7 +46,7 @@ export const BossTrialConfig = table(
       }),
       // Sweeps pay for the last trial won, so the first difficulty of a stage gives more than the last one of the stage before.
       Reward2: goods({ PromotionStone: 2 * level + 7 + Math.floor(difficulty / 3), Gold: 300 * (level + 3) + 75 * difficulty }),
-      UnlockStage: Math.min(60, 10 + 5 * level),
+      UnlockStage: Math.min(60, trial.first + trial.step * (level - 1)),
     })),
   ),
 );

@@ -1,3 +1,4 @@
+import { MOST_AT_ONCE } from '../../content/limits';
 import type { ActivityInfo, DragonShop, NormalShop, SCShopBuy } from '../../src/auto/messages';
 import type { Period } from './clock';
 import { Reason } from './codes';
@@ -24,7 +25,6 @@ export enum Section {
 
 /** Periods of the purchase limit, by `LimitType`. */
 const periods: readonly Period[] = ['day', 'week', 'all'];
-const mostAtOnce = 999;
 
 const keyOf = (stall: Stall, id: number): string => `${stall}:${id}`;
 /** A row of goods, with columns that only some of the shops have. */
@@ -59,7 +59,7 @@ export const offersOf = (p: Player, round: ActivityInfo): NormalShop[] =>
 export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number, reason = Reason.ShopBuy, round?: ActivityInfo): SCShopBuy {
   const goods = row(stall, ShopId);
   const span = round ?? periodOf(goods);
-  int(Num, 1, mostAtOnce);
+  int(Num, 1, MOST_AT_ONCE);
   limit(p, keyOf(stall, ShopId), span, goods.LimitCount, Num);
   spend(p, times(goods.Consume, Num), reason);
   grant(p, times(goods.Reward, Num), reason);

@@ -1,3 +1,4 @@
+import { NAME_LENGTH, RENAME_PRICE } from '../../content/limits';
 import { E_ItemId, E_MailState } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
@@ -42,7 +43,7 @@ const welcomeBack = [
   [E_ItemId.AdvancedCard, 3],
   [E_ItemId.AdvancedBoxKey, 1],
 ];
-const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
+const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, RENAME_PRICE]] };
 
 export const fields = {
   /** Id of the newest notice read. */
@@ -168,7 +169,7 @@ export const routes = {
     const name = looksOf(NewName);
     // Newcomers get these names.
     const isReserved = /^玩家\d+$/.test(name) && name !== `玩家${p.userId}`;
-    if (!name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
+    if (!name || !/^\P{C}+$/u.test(NewName) || [...NewName].length > NAME_LENGTH) return { NameCode: 101 };
     if (isReserved || [...x.people.values()].some((other) => looksOf(other.name) === name)) throw new Refusal('该昵称已被使用');
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
     p.name = NewName;

@@ -1,3 +1,4 @@
+import { PIGGY_DIAMONDS } from '../../content/limits';
 import { CHAIN_GROUPS, E_ActGroup, E_ChainGift, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, SCFreeDraw, SCFreeReward, SCOnlineRouletteTask, SCRoletteTime, SCWeekSignPage } from '../../src/auto/messages';
 import {
@@ -34,8 +35,6 @@ import {
   type World,
 } from '../core';
 
-/** Diamonds that the piggy bank gains for each point of stamina spent. */
-const diamondsOfStamina = 10;
 /** Value of `Time` that claims all waiting rewards. */
 const ALL = -1;
 
@@ -135,7 +134,7 @@ export const routes = {
     return {
       TotalUseVit: spentFor(p),
       PiggyBankList: rows('PiggyBank').map(({ Id, Stamina, MaxDiamond, PayList, Rebate }) => {
-        const Diamond = Math.min(MaxDiamond, diamondsOfStamina * spentFor(p));
+        const Diamond = Math.min(MaxDiamond, PIGGY_DIAMONDS * spentFor(p));
         return { Id, Stamina, Diamond, MaxDiamond, PayList, Rebate, Status: status(Diamond === MaxDiamond, p.pig.bought) };
       }),
     };
@@ -147,7 +146,7 @@ export function saleOf(payId: number): Sale | undefined {
   if (bank) {
     return {
       single: true,
-      open: (p) => !p.pig.bought && diamondsOfStamina * spentFor(p) >= bank.MaxDiamond,
+      open: (p) => !p.pig.bought && PIGGY_DIAMONDS * spentFor(p) >= bank.MaxDiamond,
       deliver(p) {
         p.pig.bought = true;
         grant(p, [[E_ItemId.Diamond, bank.MaxDiamond]], Reason.PiggyBank);

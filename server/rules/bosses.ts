@@ -1,3 +1,4 @@
+import { SWEEPS } from '../../content/limits';
 import { LARGEST, MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
@@ -29,7 +30,6 @@ import {
   times,
 } from '../core';
 
-const sweeps = 2;
 /** Milliseconds. A longer fight scores as this one. */
 const longest = 300_000;
 /** Milliseconds of battle time until the boss can be hit. */
@@ -132,8 +132,8 @@ export const routes = {
   'boss.trial.battle.sweep'(p, { SweepCount }) {
     const best = highest(p);
     if (!best) throw new Refusal('DATA_NOT_FOUND');
-    const n = int(SweepCount, 1, sweeps);
-    limit(p, 'boss:sweep', 'day', sweeps, n, 'TIMES_NOT_ENOUGH');
+    const n = int(SweepCount, 1, SWEEPS);
+    limit(p, 'boss:sweep', 'day', SWEEPS, n, 'TIMES_NOT_ENOUGH');
     count(p, Task.BossTrialBattle, n);
     const reward = times(best.Reward2, n);
     grant(p, reward, Reason.BossTrailSweepReward);
@@ -142,7 +142,7 @@ export const routes = {
 } satisfies Rules;
 
 const cleared = (p: Player, stage: number): number => p.trial.cleared[stage] ?? 0;
-const sweepsLeft = (p: Player): number => sweeps - counter(p, 'boss:sweep', 'day');
+const sweepsLeft = (p: Player): number => SWEEPS - counter(p, 'boss:sweep', 'day');
 const highest = (p: Player): Row<'BossTrialConfig'> | undefined =>
   rows('BossTrialConfig').findLast(({ Level, Difficulty }) => Difficulty === cleared(p, Level));
 

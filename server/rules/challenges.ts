@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../content/enums';
+import { SWEEPS } from '../../content/limits';
 import { MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
@@ -28,8 +29,6 @@ import {
   startFight,
   Task,
 } from '../core';
-
-const sweeps = 2;
 
 /** A challenge of floors that are won one after another. */
 interface Ladder {
@@ -128,12 +127,12 @@ export const routes = {
   'wave.fight.sweep': (p) => sweep(p, pet),
 } satisfies Rules;
 
-const canSweep = (p: Player, { key }: Ladder): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < sweeps;
+const canSweep = (p: Player, { key }: Ladder): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < SWEEPS;
 
 /** Sweeps are possible only after the first win. */
 const page = (p: Player, { key }: Ladder) => ({
   MaxStage: p.best[key] ?? 0,
-  MaxSweepTime: p.best[key] ? sweeps : 0,
+  MaxSweepTime: p.best[key] ? SWEEPS : 0,
   SweepTime: counter(p, `${key}:sweep`, 'day'),
 });
 
@@ -171,7 +170,7 @@ function end(
 /** Gives the reward of the highest floor without a fight. */
 function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
   const floor = row(floors, p.best[key] ?? 0);
-  limit(p, `${key}:sweep`, 'day', sweeps, 1, 'TIMES_NOT_ENOUGH');
+  limit(p, `${key}:sweep`, 'day', SWEEPS, 1, 'TIMES_NOT_ENOUGH');
   count(p, task);
   grant(p, floor.Reward2, swept);
 }

@@ -1,4 +1,5 @@
 import { E_RarityType } from '../../content/enums';
+import { MERGED_GEMS, MOST_DECOMPOSED } from '../../content/limits';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { EquipUp } from '../../src/auto/messages';
 import {
@@ -38,10 +39,7 @@ import {
 } from '../core';
 
 const allSlots = 99;
-const mostSold = 200;
 const presets = 3;
-/** Number of equal gems that are merged into a better one. */
-const merged = 5;
 /** Number of other entries that the client shows before the new entry of a gem. */
 const decoys = 2;
 
@@ -114,7 +112,7 @@ export const routes = {
 
   'equip.sell'(p, { EquipList }) {
     const ids = new Set(EquipList);
-    int(EquipList.length, 1, mostSold);
+    int(EquipList.length, 1, MOST_DECOMPOSED);
     const back = new Map<number, number>();
     for (const id of ids) {
       const piece = pieceOf(p, id);
@@ -178,9 +176,9 @@ export const routes = {
     for (const [conf, ids] of kinds) {
       const { EquipPart, Quality } = row('Rune', conf);
       const better = rows('Rune').find((gem) => gem.EquipPart === EquipPart && gem.Quality === Quality + 1);
-      const made = Math.floor(ids.length / merged);
+      const made = Math.floor(ids.length / MERGED_GEMS);
       if (!better || !made) continue;
-      for (const id of ids.slice(0, made * merged)) {
+      for (const id of ids.slice(0, made * MERGED_GEMS)) {
         removed.push(gemInfo(p, id));
         delete p.gems[id];
       }

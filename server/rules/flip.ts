@@ -1,3 +1,4 @@
+import { MOST_AT_ONCE } from '../../content/limits';
 import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
 import type { FlipCardMap, SCFlipCardPage, SCOpenPage } from '../../src/auto/messages';
 import {
@@ -40,7 +41,6 @@ import {
 
 /** Value in `cards` for the big prize, of which each board has one. Other values are ids of `FlipCardMap` rows. */
 const BIG = 0;
-const mostAtOnce = 999;
 
 /** A player's progress in a round of the event. */
 interface Round {
@@ -142,7 +142,7 @@ export const routes = {
     running(p, x, ActivityId);
     const gift = row('FlipCardGift', ShopId);
     if (gift.BuyType !== E_BuyType.Items && gift.BuyType !== E_BuyType.Free) throw new Refusal('CAN_NOT_GET_REWARD');
-    const n = int(Num, 1, mostAtOnce);
+    const n = int(Num, 1, MOST_AT_ONCE);
     spend(p, times(gift.Consume, n), Reason.FlipCardGiftCost);
     takeGift(p, gift, n);
   },

@@ -1,3 +1,4 @@
+import { MOST_FRIENDS } from '../../content/limits';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { FriendInfo } from '../../src/auto/messages';
 import {
@@ -26,8 +27,6 @@ const giftsADay = 10;
 const giftStamina = 5;
 /** Number of recommended players. */
 const mostShown = 10;
-const mostFriends = 100;
-const mostBlocked = 100;
 /** Most open requests by a player, and to a player. A further one takes the place of the oldest. */
 const mostRequests = 100;
 /** Seconds until a simulated player answers a request, and from the first login until simulated players send requests to a new player. */
@@ -92,7 +91,7 @@ export const routes = {
     const [first] = asking;
     if (PlayerIdList.length && !first) throw new Refusal('该申请已失效');
     // Of several requests those stay open for which there is no room.
-    const fitting = asking.filter((other) => !hasAll(other)).slice(0, mostFriends - related(p, Relation.Friends).length);
+    const fitting = asking.filter((other) => !hasAll(other)).slice(0, MOST_FRIENDS - related(p, Relation.Friends).length);
     if (first && !fitting.length) mustHaveRoom(p, first);
     for (const other of fitting) befriend(p, other);
   },
@@ -111,7 +110,7 @@ export const routes = {
   'friend.block.friend'(p, { PlayerId }, x) {
     const other = x.player(Number(PlayerId));
     if (other === p) throw new Refusal('PARAMS_ERROR');
-    if (p.blocked.length >= mostBlocked && !p.blocked.includes(other.userId)) throw new Refusal('黑名单已满');
+    if (p.blocked.length >= MOST_FRIENDS && !p.blocked.includes(other.userId)) throw new Refusal('黑名单已满');
     part(p, other);
     p.blocked = [...new Set([...p.blocked, other.userId])];
   },
@@ -197,7 +196,7 @@ const claimable = (p: Player): number[] => givers(p).slice(0, claimsLeft(p));
 const among = (p: Player, ids: string[], x: Context, state: Relation): Player[] =>
   [...new Set(ids.map(Number))].filter((id) => p.friends[id]?.state === state).map((id) => x.player(id));
 
-const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= mostFriends;
+const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= MOST_FRIENDS;
 
 function mustHaveRoom(p: Player, other: Player): void {
   if (hasAll(p)) throw new Refusal('好友数量已达上限');

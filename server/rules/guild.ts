@@ -1,3 +1,4 @@
+import { NAME_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import type { GuildMember, SCGuildInfo } from '../../src/auto/messages';
 import {
@@ -50,8 +51,8 @@ import {
 // Membership and rights in a guild. The daily activities of members are in guildDay.ts, their boss is in guildBoss.ts.
 
 const mostShown = 50;
-const mostLetters = { name: 10, notice: 100 };
-/** Most lines of a notice. More do not fit into the hall. */
+/** Most letters and lines of a notice. More lines do not fit into the hall. */
+const mostLetters = 100;
 const mostLines = 5;
 
 export { due } from './simulatedMembers';
@@ -268,7 +269,7 @@ function mustBeFree(p: Player): void {
 function newName(typed: string, x: Context): string {
   const name = typed.trim();
   if (!name) throw new Refusal('营地名不能为空');
-  if (!/^\P{C}+$/u.test(name) || [...name].length > mostLetters.name) throw new Refusal(`营地名最多${mostLetters.name}个字`);
+  if (!/^\P{C}+$/u.test(name) || [...name].length > NAME_LENGTH) throw new Refusal(`营地名最多${NAME_LENGTH}个字`);
   const looks = looksOf(name);
   if (!looks) throw new Refusal('营地名不能为空');
   if ([...x.guilds.values()].some((guild) => looksOf(guild.name) === looks)) throw new Refusal('该营地名已被使用');
@@ -276,7 +277,7 @@ function newName(typed: string, x: Context): string {
 }
 
 function notice(typed: string): string {
-  if ([...typed].length > mostLetters.notice) throw new Refusal(`公告最多${mostLetters.notice}个字`);
+  if ([...typed].length > mostLetters) throw new Refusal(`公告最多${mostLetters}个字`);
   if (typed.split('\n').length > mostLines) throw new Refusal(`公告最多${mostLines}行`);
   return typed;
 }

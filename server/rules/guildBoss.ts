@@ -1,3 +1,4 @@
+import { GUILD_BOSS_FIGHTS } from '../../content/limits';
 import { LARGEST } from '../../content/units';
 import { E_ItemId } from '../../content/vocabulary';
 import type { GuildRankDatas } from '../../src/auto/messages';
@@ -37,7 +38,6 @@ import {
 
 // The boss that the members of a guild fight, a different one every day.
 
-const tries = 2;
 const mostRanks = 100;
 /** `Type` of chests for the player's own damage. */
 const OWN = 1;
@@ -50,7 +50,7 @@ const thanks: Pairs = [
 export const reds = {
   /** Lit while fights are left, or chests that can be opened. They are renewed at midnight. */
   [Red.GuildBoss](p: Player, _world: unknown, guild?: Readonly<Guild>, people?: Context['people']) {
-    if (!guild || counter(p, tried, 'day') < tries) return guild !== undefined;
+    if (!guild || counter(p, tried, 'day') < GUILD_BOSS_FIGHTS) return guild !== undefined;
     const own = guildDamage(p);
     const all = people ? totalDamage(guild, people) : own;
     return rows('CampBossReward').some((box) => canOpen(p, box, box.Type === OWN ? own : all));
@@ -62,7 +62,7 @@ export const routes = {
 
   'guild.boss.start'(p, _body, x) {
     if (!x.testMode) guildOf(p, x);
-    if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', GUILD_BOSS_FIGHTS, 1, 'TIMES_NOT_ENOUGH');
     startFight(p, 'camp', 0);
     return { UseCoreList: p.team };
   },
@@ -82,7 +82,7 @@ export const routes = {
     guildOf(p, x);
     const best = counter(p, bestDamage, 'day');
     if (!best) throw new Refusal('本日伤害为0，请先进行挑战！');
-    limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    limit(p, tried, 'day', GUILD_BOSS_FIGHTS, 1, 'TIMES_NOT_ENOUGH');
     score(p, best, x);
     grant(p, thanks, Reason.GuildBossSweep);
     return { Reward: itemList(thanks) };
@@ -226,7 +226,7 @@ function guildPage(p: Player, x: Context) {
     GuildDamage: damageOf(p, x, 2),
     BoxGetList: taken(1),
     GuildBoxGetList: taken(2),
-    MaxTime: tries,
+    MaxTime: GUILD_BOSS_FIGHTS,
     FightTime: counter(p, tried, 'day'),
     Atk: boss.Atk,
     Hp: boss.Hp,

@@ -1,3 +1,4 @@
+import { CUT, MOST_CUTS } from '../../content/limits';
 import { E_ItemId } from '../../content/vocabulary';
 import type { SCBargainPage } from '../../src/auto/messages';
 import {
@@ -41,11 +42,9 @@ import {
 
 // What members do every day: donate, cut the price of the day's bargain, and buy in the guild's shop.
 
-/** Most price cuts a day. Together they lower the price to about 30 %. */
-const mostCuts = 20;
 /** Least number of places that simulated members leave to players. */
 const keptFree = 5;
-const cutOf = (price: number, luck: number): number => Math.max(1, Math.round(price * (0.02 + 0.03 * luck)));
+const cutOf = (price: number, luck: number): number => Math.max(1, Math.round((price * (CUT.least + (CUT.most - CUT.least) * luck)) / 100));
 
 export const reds = {
   [Red.GuildDonate]: (p: Player) => p.guildId > 0 && rows('CampDonate').some((kind) => donations(p, kind) < kind.Max),
@@ -78,7 +77,7 @@ export const routes = {
   'guild.bargain'(p, _body, x) {
     const guild = ownGuild(p, x);
     once(p, cut, 'day');
-    if (cuts(guild, x).length >= mostCuts) throw new Refusal('今日砍价人数已满');
+    if (cuts(guild, x).length >= MOST_CUTS) throw new Refusal('今日砍价人数已满');
     const day = numberOf('day');
     if (guild.cuts.day !== day) guild.cuts = { day, list: [] };
     guild.cuts.list.push({ userId: p.userId, n: cutOf(offer().MaxPrice, random(p)), at: now() });
@@ -88,7 +87,7 @@ export const routes = {
 
   'guild.bargain.buy'(p, _body, x) {
     const { NowPrice, IsBargain, BargainPeople } = bargain(p, x);
-    if (!IsBargain && BargainPeople < mostCuts) throw new Refusal('请先砍一刀');
+    if (!IsBargain && BargainPeople < MOST_CUTS) throw new Refusal('请先砍一刀');
     once(p, bought, 'day');
     spend(p, [[E_ItemId.Diamond, NowPrice]], Reason.GuildBargainBuy);
     grant(p, offer().Reward, Reason.GuildBargainBuy);
@@ -140,7 +139,7 @@ function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const own = guild.cuts.day === day ? guild.cuts.list : [];
   const members = memberIds(guild);
   const simulated = members.filter((id) => x.people.get(id)?.sim);
-  const places = mostCuts - Math.max(keptFree, members.length - simulated.length);
+  const places = MOST_CUTS - Math.max(keptFree, members.length - simulated.length);
   const theirs = simulated
     .map((userId) => ({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at: visit(userId).start }))
     .filter(({ userId, at }) => at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at);
@@ -156,7 +155,7 @@ function bargain(p: Player, x: Context): SCBargainPage {
   return {
     MaxPrice,
     NowPrice: done.reduce((price, { n }) => Math.max(1, price - n), MaxPrice),
-    MaxPeople: mostCuts,
+    MaxPeople: MOST_CUTS,
     BargainPeople: done.length,
     Reward: itemList(Reward),
     BargainLogList: done.reverse().map(({ userId, n, at }) => ({

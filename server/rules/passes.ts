@@ -1,3 +1,4 @@
+import { PASS_POINTS } from '../../content/limits';
 import { E_PassClaim } from '../../content/vocabulary';
 import type { PermitList, SCPermit } from '../../src/auto/messages';
 import {
@@ -20,11 +21,11 @@ import {
 
 /** `Type` of the pass whose level is the account's level. */
 const FUND = 3;
-/** Points of the other passes: the counter of a task, points for each count, and points for a level. */
-const points: Record<number, { task: number; each: number; level: number }> = {
-  1: { task: Task.Power, each: 1, level: 50 },
-  2: { task: Task.Gacha2, each: 10, level: 50 },
-  4: { task: Task.HeroEnhance, each: 60, level: 100 },
+/** Points of the other passes: the counter of a task, and points for each count. */
+const points: Record<number, { task: number; each: number }> = {
+  1: { task: Task.Power, each: 1 },
+  2: { task: Task.Gacha2, each: 10 },
+  4: { task: Task.HeroEnhance, each: 60 },
 };
 
 interface Pass {
@@ -81,7 +82,7 @@ const stepsOf = (type: number): readonly Row<'Permit'>[] => rowsWith('Permit', '
 const pointsOf = (p: Player, type: number): number => counter(p, points[type]?.task ?? '') * (points[type]?.each ?? 0);
 
 const levelOf = (p: Player, type: number): number =>
-  Math.min(stepsOf(type).length, type === FUND ? p.level : Math.floor(pointsOf(p, type) / (points[type]?.level ?? 1)));
+  Math.min(stepsOf(type).length, type === FUND ? p.level : Math.floor(pointsOf(p, type) / (PASS_POINTS[type] ?? 1)));
 
 function page(p: Player, type: number): SCPermit {
   const steps = stepsOf(type);
@@ -100,7 +101,7 @@ function page(p: Player, type: number): SCPermit {
     // Passes do not end.
     LeftDay: 0,
     Level: level,
-    Value: level < steps.length ? pointsOf(p, type) % (points[type]?.level ?? 1) : (points[type]?.level ?? 0),
+    Value: level < steps.length ? pointsOf(p, type) % (PASS_POINTS[type] ?? 1) : (PASS_POINTS[type] ?? 0),
     List: [
       track(
         0,

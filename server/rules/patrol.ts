@@ -1,3 +1,4 @@
+import { FAST_PATROL_PRICE } from '../../content/limits';
 import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import {
@@ -27,7 +28,7 @@ import {
 } from '../core';
 import { resource } from './battle';
 
-const fastPrice: Pairs = [[E_ItemId.Energy, 5]];
+const fastPrice: Pairs = [[E_ItemId.Energy, FAST_PATROL_PRICE]];
 const fastHours = 2;
 const fastADay = 3;
 const HOUR = 3600;

@@ -1,3 +1,4 @@
+import { ARENA_POINTS } from '../../content/limits';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   attributes,
@@ -33,8 +34,7 @@ const tickets = 5;
 /** Points at the beginning of a season in the first tier, and how many more in each higher tier. */
 const start = 1000;
 const step = 300;
-const won = 20;
-const lost = 10;
+const { won, lost } = ARENA_POINTS;
 /**
  * Number of opponents offered. They are drawn from the `alike` nearest in combat power, among players whose points
  * differ by at most the share `near`, the `compared` nearest ones at most: working out a combat power takes time.

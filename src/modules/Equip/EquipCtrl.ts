@@ -1,4 +1,5 @@
 import { E_ItemChangeReason, E_SystemRedType } from '../../../content/enums';
+import { MOST_DECOMPOSED } from '../../../content/limits';
 import type {
   EquipUp,
   EquipWear,
@@ -24,8 +25,6 @@ declare module '../../framework' {
     equipCtrl: EquipCtrl;
   }
 }
-
-const MOST_DECOMPOSED = 200;
 
 /** The levels of a slot before and after it was enhanced. */
 export type Raise = [slot: number, from: number, to: number];
@@ -304,7 +303,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
   /** Decomposes pieces, at most `MOST_DECOMPOSED` at once: shortens a longer list. */
   CS_EquipDecompose(ulids: string[], cb?: () => void): void {
     if (ulids.length > MOST_DECOMPOSED) {
-      fm.uiCtrl.showMsgTxt('一次最多分解200件装备');
+      fm.uiCtrl.showMsgTxt(`一次最多分解${MOST_DECOMPOSED}件装备`);
       ulids.length = MOST_DECOMPOSED;
     }
     Server.request(Msg_Protocol.Equipment_Sell, { EquipList: ulids }, () => {

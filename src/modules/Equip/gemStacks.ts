@@ -1,4 +1,5 @@
 import { E_RarityType } from '../../../content/enums';
+import { MERGED_GEMS } from '../../../content/limits';
 import type { UserRune } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 
@@ -10,9 +11,6 @@ export interface GemStack {
   /** 1 if any gem of the stack is locked. */
   IsLock: number;
 }
-
-/** Number of gems that merge into a better one. */
-const MERGE = 5;
 
 export const kindOf = ({ ConfId, RuneEntryId }: Pick<UserRune, 'ConfId' | 'RuneEntryId'>): string => `${ConfId}_${RuneEntryId}`;
 const qualityOf = ({ ConfId }: { ConfId: number }): number => Cfg.get('Rune', ConfId)?.Quality ?? 0;
@@ -42,5 +40,7 @@ export function mergeable(gems: readonly UserRune[]): UserRune[] {
     kind.gems.push(gem);
     kinds.set(key, kind);
   }
-  return [...kinds.values()].sort((a, b) => a.order - b.order).flatMap(({ gems }) => gems.slice(0, gems.length - (gems.length % MERGE)));
+  return [...kinds.values()]
+    .sort((a, b) => a.order - b.order)
+    .flatMap(({ gems }) => gems.slice(0, gems.length - (gems.length % MERGED_GEMS)));
 }

@@ -1,3 +1,4 @@
+import { MOST_AT_ONCE } from '../../../content/limits';
 import type { NormalShop } from '../../auto/messages';
 import { fm, show } from '../../framework';
 import { ItemUtil } from '../Item/ItemUtil';
@@ -5,9 +6,6 @@ import { ItemUtil } from '../Item/ItemUtil';
 /** Whether the purchase limit of an entry is reached. */
 export const isSoldOut = ({ BuyCount, LimitCount }: { BuyCount: number; LimitCount: number }): boolean =>
   LimitCount > 0 && BuyCount >= LimitCount;
-
-/** Most pieces that the server sells in one purchase. */
-const MOST_AT_ONCE = 999;
 
 /** Number of pieces that the player can pay and may still buy. */
 export function mostOf({ Consume: [price], BuyCount, LimitCount }: NormalShop): number {

@@ -1,3 +1,4 @@
+import { PIGGY_DIAMONDS } from '../../../../content/limits';
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_RichPigDlg } from '../../../auto/Activity/UI_RichPigDlg';
 import type { ActivityInfo } from '../../../auto/messages';
@@ -11,9 +12,6 @@ declare module '../../../framework' {
   }
 }
 
-/** Diamonds for each spent point of stamina. */
-const DIAMONDS = 10;
-
 /** A piggy bank that fills with spent stamina and is sold when it is full. */
 @bindUI()
 export class UIRichPigDlg extends UI_RichPigDlg {
@@ -23,6 +21,7 @@ export class UIRichPigDlg extends UI_RichPigDlg {
 
   override onCreate(): void {
     this.PopUp();
+    UI.setVar1(this.lbl_rate, PIGGY_DIAMONDS);
     this.onEmitter(fm.actCtrl, E_ActCtrl.PiggyBank, this.refreshUI);
     this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqPiggy);
     this.reqPiggy();
@@ -39,7 +38,7 @@ export class UIRichPigDlg extends UI_RichPigDlg {
     const { Status, MaxDiamond, PayList } = bank;
     this.ctrl_status.selectedIndex = Status;
     this.progress.max = MaxDiamond;
-    this.progress.value = Status === E_RewardStatus.Claimed ? MaxDiamond : Math.min(DIAMONDS * TotalUseVit, MaxDiamond);
+    this.progress.value = Status === E_RewardStatus.Claimed ? MaxDiamond : Math.min(PIGGY_DIAMONDS * TotalUseVit, MaxDiamond);
     const { ctrl_full } = this.pig;
     // Shows a first row of diamonds at once, but the last row only when the bank is full.
     const rows = ctrl_full.pageCount - 1;

@@ -1,6 +1,7 @@
+import { NAME_LENGTH } from '../../../../content/limits';
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampRenameDlg } from '../../../auto/Camp/UI_CampRenameDlg';
-import { bindUI, fm, LayerType } from '../../../framework';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { settings } from '../../shared/settings';
@@ -21,6 +22,7 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
     for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
     this.input_notice.onChanged(this.showSave, this);
+    UI.setVar1(this.lbl_length, NAME_LENGTH);
     this.showCost();
     this.showSave();
     this.PopUp();

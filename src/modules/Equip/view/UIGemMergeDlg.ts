@@ -1,5 +1,6 @@
+import { MERGED_GEMS } from '../../../../content/limits';
 import { UI_GemMergeDlg } from '../../../auto/Equip/UI_GemMergeDlg';
-import { bindUI, fm, LayerType } from '../../../framework';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
 import type { UIGemItem } from '../../Common/view/UIGemItem';
 import type { GemStack } from '../gemStacks';
 
@@ -17,6 +18,7 @@ export class UIGemMergeDlg extends UI_GemMergeDlg {
 
   override onCreate(): void {
     this.PopUp();
+    UI.setVar1(this.lbl_rule, MERGED_GEMS);
     this.list_gem.setVirtual();
   }
 

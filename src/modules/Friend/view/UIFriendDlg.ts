@@ -1,3 +1,4 @@
+import { MOST_FRIENDS } from '../../../../content/limits';
 import { UI_FriendDlg } from '../../../auto/Friend/UI_FriendDlg';
 import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
@@ -16,7 +17,6 @@ declare module '../../../framework' {
   }
 }
 
-const MOST = 100;
 /** Seconds between two looks for players who have accepted a request: no push tells. */
 const LOOK = 10;
 
@@ -74,7 +74,7 @@ export class UIFriendDlg extends UI_FriendDlg {
     if (friendList.length !== this.list_friend.numItems) this.ignoreTaps([this.list_friend]);
     enterRows(this.list_friend, friendList.length);
     this.ctrl_empty1.selectedIndex = friendList.length ? 0 : 1;
-    UI.setVars(this.lbl_friend_cnt, { v: friendList.length, v1: MOST });
+    UI.setVars(this.lbl_friend_cnt, { v: friendList.length, v1: MOST_FRIENDS });
     UI.setVar1(this.lbl_cnt, todayGiveLeftTime);
     this.btn_one_key.grayed = !todayGiveLeftTime || friendList.every(({ SendGift }) => SendGift);
     this.#leaving.show(friendList);
@@ -158,7 +158,7 @@ export class UIFriendDlg extends UI_FriendDlg {
     // After an answer the next row takes the place of its own.
     this.ignoreTaps([this.list_black]);
     this.ctrl_empty2.selectedIndex = blackList.length ? 0 : 1;
-    UI.setVars(this.lbl_black, { v: blackList.length, v1: MOST });
+    UI.setVars(this.lbl_black, { v: blackList.length, v1: MOST_FRIENDS });
     this.#returning.show(blackList);
   }
 

@@ -1,4 +1,5 @@
 import { E_JumpType, E_RewardVideoReason } from '../../../../content/enums';
+import { FAST_PATROL_PRICE } from '../../../../content/limits';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_PatrolDlg } from '../../../auto/Main/UI_PatrolDlg';
 import type { StageRow } from '../../../auto/tables';
@@ -16,8 +17,6 @@ declare module '../../../framework' {
   }
 }
 
-/** Stamina that a fast patrol costs. */
-const FAST_PRICE = 5;
 const UNLIMITED = -1;
 /** Seconds after which an open dialog asks again what has gathered. */
 const LOOK = 60;
@@ -71,7 +70,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.ctrl_ad.selectedIndex = videoTime > 0 ? 1 : 0;
     UI.setVar1(this.txt_tips, remainingTries, 'count');
     UI.setVar1(this.txt_tips2, videoTime, 'count');
-    this.btn_fast.setUIData({ itemId: E_ItemId.Energy, need: FAST_PRICE });
+    this.btn_fast.setUIData({ itemId: E_ItemId.Energy, need: FAST_PATROL_PRICE });
     [this.banner1, this.banner2].forEach((banner, i) => {
       const reward = rewardSpeed[i];
       banner.visible = reward !== undefined;
@@ -98,7 +97,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
   tap_btn_fast(): void {
     const { remainingTries } = fm.patrolCtrl;
     if (remainingTries > 0 || remainingTries === UNLIMITED) {
-      if (ItemUtil.isItemEnough(E_ItemId.Energy, FAST_PRICE)) fm.patrolCtrl.CS_GetPatrolReward(E_PatrolType.Fast);
+      if (ItemUtil.isItemEnough(E_ItemId.Energy, FAST_PATROL_PRICE)) fm.patrolCtrl.CS_GetPatrolReward(E_PatrolType.Fast);
       else show('UI_PowerBuyDlg');
     } else if (fm.rechargeCtrl.payOpen) show('UI_MonthCardDlg');
     else fm.uiCtrl.showMsgTxt('次数不足');

@@ -1,3 +1,4 @@
+import { PASS_POINTS } from '../../../../content/limits';
 import { E_ItemId, E_OpenId, E_PassClaim } from '../../../../content/vocabulary';
 import type { SCPermit } from '../../../auto/messages';
 import { UI_ActPassView } from '../../../auto/Recharge/UI_ActPassView';
@@ -17,12 +18,12 @@ declare module '../../../framework' {
   }
 }
 
-/** The passes by page. Those without `points` follow the player's level. */
-const PASSES: readonly { name: string; openId?: E_OpenId; points?: number }[] = [
-  { name: '宝石通行证', openId: E_OpenId.Gem, points: 50 },
-  { name: '宠物通行证', points: 50 },
+/** The passes by page. */
+const PASSES: readonly { name: string; openId?: E_OpenId }[] = [
+  { name: '宝石通行证', openId: E_OpenId.Gem },
+  { name: '宠物通行证' },
   { name: '等级基金' },
-  { name: '英雄通行证', openId: E_OpenId.ChangeHero, points: 100 },
+  { name: '英雄通行证', openId: E_OpenId.ChangeHero },
 ];
 /** Width of the full bar, and width of a tab. */
 const BAR = 448;
@@ -114,7 +115,7 @@ export class UIActPassView extends UI_ActPassView {
     this.lbl_day.visible = Boolean(info?.LeftDay);
     if (!info || !free) return;
     this.list_pass.scrollToItem(Math.max(0, free.RewardGet - 2), false, true);
-    const points = PASSES[this.#page]?.points;
+    const points = PASS_POINTS[this.#page + 1];
     if (!points) return;
     UI.setVar1(this.lbl_level, info.Level);
     UI.setVars(this.lbl_progress, { v: info.Value, v1: points });
