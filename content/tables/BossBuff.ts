@@ -11,6 +11,9 @@ const elements = [
   ['暗系', E_BaseAttributeType.DarkDmgImmune],
 ] as const;
 
+/** In 1/10000. */
+const resistance = 5000;
+
 /**
  * One row for each strength of a trial boss.
  */
@@ -25,7 +28,7 @@ export const BossBuff = table(
     ElementImmune: codes(E_BaseAttributeType),
   },
   elements.flatMap(([name, immunity], index) => [
-    { Id: index + 1, Desc: `受到的${name}伤害减少50%`, ElementResistance: [[index + 1, 5000]] },
+    { Id: index + 1, Desc: `受到的${name}伤害减少${resistance / 100}%`, ElementResistance: [[index + 1, resistance]] },
     { Id: index + 7, Desc: `不受${name}伤害`, ElementImmune: [immunity] },
   ]),
 );

@@ -1,3 +1,4 @@
+import { YUAN } from '../units';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { priceOf } from './PayList';
@@ -17,9 +18,9 @@ export const DiamondPay = table(
     /** Extra at the first purchase, pairs [item id, count]. */
     RewardFirst: server(pairs('Item')),
   },
-  // Ten diamonds a yuan, doubled the first time.
+  // Doubled the first time.
   [1, 2, 3, 4, 5, 6].map((pack) => {
-    const diamonds = goods({ Diamond: 10 * priceOf(pack) });
+    const diamonds = goods({ Diamond: YUAN * priceOf(pack) });
     return { Id: pack, PayId: pack, Reward: diamonds, RewardFirst: diamonds };
   }),
 );

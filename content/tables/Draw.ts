@@ -2,6 +2,7 @@ import { int, pairs, ref, server, table } from './columns';
 import { shardsOf } from './Drop';
 import { goods } from './goods';
 import { fixed } from './rules';
+import { Shop } from './Shop';
 
 /**
  * One row for each box or draw.
@@ -29,21 +30,21 @@ export const Draw = table(
     DropId: server(ref('Drop')),
   },
   [
-    { Id: 1, Consume: goods({ Diamond: 15 }), ReplaceItem: goods({ NormalBoxKey: 1 }), ShopId: 21, LimitCount: 200, DropId: 1 },
-    { Id: 2, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedBoxKey: 1 }), ShopId: 22, LimitCount: 100, DropId: 2 },
-    { Id: 3, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
-    { Id: 4, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
+    { Id: 1, ReplaceItem: goods({ NormalBoxKey: 1 }), ShopId: 21, LimitCount: 200, DropId: 1 },
+    { Id: 2, ReplaceItem: goods({ AdvancedBoxKey: 1 }), ShopId: 22, LimitCount: 100, DropId: 2 },
+    { Id: 3, ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
+    { Id: 4, ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
     {
       Id: 5,
       WishReward: [4, 5, 6].flatMap(shardsOf).map((shard) => [shard, 10]),
       WishNum: 20,
-      Consume: goods({ Diamond: 150 }),
       ReplaceItem: goods({ Gacha2: 1 }),
       ShopId: 25,
       LimitCount: 100,
       DropId: 6,
     },
-  ],
+    // Without a ticket a draw costs what the ticket costs.
+  ].map((draw) => ({ ...draw, Consume: Shop.rows.find(({ Id }) => Id === draw.ShopId)?.Consume })),
 );
 
 fixed(Draw, [1, 2, 3, 4, 5], 'requests name them');

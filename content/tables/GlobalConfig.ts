@@ -102,6 +102,9 @@ fixed(
   'client and server ask for it',
 );
 
+/** A setting that is one number, for texts. */
+export const setting = (id: number): number => GlobalConfig.rows.find(({ Id }) => Id === id)?.IntValue ?? 0;
+
 /** Settings that are ids. */
 const owners: Record<number, 'Pet' | 'UmbrixCore' | 'Guide'> = { 29: 'Pet', 64: 'UmbrixCore', 67: 'Guide' };
 must(GlobalConfig, 'IntValue', 'ids that have a row', ({ Id, IntValue, IntArrayValue }) => {

@@ -1,8 +1,9 @@
 import { E_ItemType, E_RarityType } from '../enums';
-import { E_ItemId } from '../vocabulary';
+import { E_GlobalConfigKey, E_ItemId } from '../vocabulary';
 import { CoreBase } from './CoreBase';
 import { code, commonPicture, int, ints, ref, refs, table, text } from './columns';
 import { Equipment } from './Equipment';
+import { setting } from './GlobalConfig';
 import { HeroBase } from './HeroBase';
 import { Pet } from './Pet';
 import { Rune } from './Rune';
@@ -284,7 +285,7 @@ export const Item = table(
       Id: 50,
       Type: 'GeneralItem',
       Name: '英雄碎片',
-      Desc: '收集10个碎片，可以合成一个英雄碎片自选箱。',
+      Desc: `收集${setting(E_GlobalConfigKey.HeroFragmentMerge)}个碎片，可以合成一个英雄碎片自选箱。`,
       Quality: 'Rare',
       Icon: 'shard_hero',
       DlgType: 8,

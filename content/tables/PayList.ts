@@ -1,14 +1,10 @@
+import { YUAN } from '../units';
 import { int, server, table, text } from './columns';
 import { fault, find, must, rowsOf } from './rules';
 
 /** Pay id, price, name. */
 const products: [number, number, string][] = [
-  [1, 6, '60钻石'],
-  [2, 30, '300钻石'],
-  [3, 68, '680钻石'],
-  [4, 128, '1280钻石'],
-  [5, 328, '3280钻石'],
-  [6, 648, '6480钻石'],
+  ...[6, 30, 68, 128, 328, 648].map((price, index): [number, number, string] => [index + 1, price, `${YUAN * price}钻石`]),
   [11, 30, '月卡'],
   [12, 68, '至尊月卡'],
   [21, 6, '首充礼包一'],

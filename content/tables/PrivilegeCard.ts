@@ -3,6 +3,15 @@ import { codePairs, int, pairs, server, table, texts } from './columns';
 import { goods } from './goods';
 import { must, only } from './rules';
 
+/** What players read about a benefit, by kind. */
+const perks: Record<number, (value: number) => string> = {
+  [E_PrivilegeType.NoAd]: () => '免看视频，直接领奖励',
+  [E_PrivilegeType.RapidPatrolNoLimit]: () => '快速巡逻不限次数',
+  [E_PrivilegeType.MaxStaminaAdd]: (points) => `体力上限+${points}`,
+  [E_PrivilegeType.RapidPatrolRevenue]: (rate) => `快速巡逻收益+${rate / 100}%`,
+  [E_PrivilegeType.PhysicalRecoveryChange]: (seconds) => `每${seconds / 60}分钟恢复1点体力`,
+};
+
 /**
  * One row for each month card.
  */
@@ -33,7 +42,6 @@ export const PrivilegeCard = table(
         [1, 1],
         [5, 480],
       ],
-      Desc: ['免看视频，直接领奖励', '每8分钟恢复1点体力'],
     },
     {
       Id: 2,
@@ -43,15 +51,15 @@ export const PrivilegeCard = table(
       DailyReward: goods({ Diamond: 120, NormalBoxKey: 1 }),
       PrivilegeContent: [
         [2, 1],
-        [3, 10],
         [4, 2000],
+        [3, 10],
       ],
-      Desc: ['快速巡逻不限次数', '快速巡逻收益+20%', '体力上限+10'],
     },
-  ],
+  ].map((card) => ({ ...card, Desc: card.PrivilegeContent.map(([kind = 0, value = 0]) => perks[kind]?.(value) ?? '') })),
 );
 
 only(PrivilegeCard, [1, 2], 'a place in the dialog for each');
+must(PrivilegeCard, 'Days', '30, which the dialog names', ({ Days }) => Days === 30);
 must(PrivilegeCard, 'PrivilegeContent', 'faster stamina in the first card only: the client looks there', ({ Id, PrivilegeContent }) => {
   return Id === 1 || !PrivilegeContent.some(([kind]) => kind === E_PrivilegeType.PhysicalRecoveryChange);
 });
