@@ -1,9 +1,14 @@
+import { MILLIS } from '../units';
+import { CoreBullet } from './CoreBullet';
 import { decks } from './cards';
 import type { Change } from './cards/changes';
 import { type Card, coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
 import { int, picture, ref, refs, table, text } from './columns';
 import { find, must } from './rules';
+
+/** Times of the hero's own shot. */
+const { CD = 0, AS = 0 } = CoreBullet.rows.find(({ Id }) => Id === 1001011) ?? {};
 
 const onDoors = { EventType: 1, TowerEvent: 1 };
 const hidden = { UnlockLevel: 999, Weight: 0, EventType: 0, TowerEvent: 0 };
@@ -86,7 +91,7 @@ export const CoreSkill = table(
     TowerEvent: int,
   },
   [
-    { ...coreRow(1001, 10001, '勇气弹', 'wood_acorn', '向前射出{橡果}，0.65秒一颗'), CountMax: 2, Weight: 0 },
+    { ...coreRow(1001, 10001, '勇气弹', 'wood_acorn', `向前射出{橡果}，${(CD + AS) / MILLIS}秒一颗`), CountMax: 2, Weight: 0 },
     ...hero.map((card) => cardRow(10001, card)),
     ...decks.flatMap((deck) => [
       coreRow(coreCard(deck), deck.core, deck.name, deck.icon, deck.text, deck.start),

@@ -1,5 +1,6 @@
 import { E_EventType } from '../battleCodes';
 import { code, int, ints, signed, table } from './columns';
+import { doorDamage } from './PetSkill';
 import { belongs, fixed } from './rules';
 
 const skills = [
@@ -61,9 +62,9 @@ export const Event = table(
       EventValue2: [attribute],
     })),
     // The door of a pet at the start of a battle: damage or critical chance, more with each star.
-    ...[0, 1, 2, 3, 4, 5].flatMap((star) => [
-      { Id: 421 + star, Type: E_EventType.Attribute, EventValue1: [600 + 200 * star], EventValue2: [7] },
-      { Id: 431 + star, Type: E_EventType.Attribute, EventValue1: [300 + 100 * star], EventValue2: [3] },
+    ...doorDamage.flatMap((rate, star) => [
+      { Id: 421 + star, Type: E_EventType.Attribute, EventValue1: [100 * rate], EventValue2: [7] },
+      { Id: 431 + star, Type: E_EventType.Attribute, EventValue1: [50 * rate], EventValue2: [3] },
     ]),
     { Id: 501, Type: 'ThreeSkill', EventValue1: [2] },
     { Id: 601, Type: 'Sprint' },

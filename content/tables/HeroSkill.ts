@@ -23,7 +23,8 @@ interface Skill {
   step: number;
   /** What the third star adds. */
   third?: string;
-  changes: (star: number) => Change[];
+  /** `grown` raises a value by what the texts say. */
+  changes: (grown: (value: number) => number, star: number) => Change[];
   /** Skill of an opponent in the arena with this hero. */
   foe: number;
 }
@@ -38,7 +39,7 @@ const skills: Skill[] = [
     text: '放出3波光弹，每波5颗，必定暴击',
     grows: '光弹伤害',
     step: 15,
-    changes: (star) => [shots(6001019, 103, 0, 9, 3, 5, 12000 + 1800 * star)],
+    changes: (grown) => [shots(6001019, 103, 0, 9, 3, 5, grown(12000))],
   },
   {
     hero: 301,
@@ -50,8 +51,8 @@ const skills: Skill[] = [
     grows: '风刃伤害',
     step: 15,
     third: '抛出2个药瓶',
-    changes: (star) => [
-      shots(2001011, 201, 600, 18, 3, 8, 9000 + 1350 * star),
+    changes: (grown, star) => [
+      shots(2001011, 201, 600, 18, 3, 8, grown(9000)),
       // Bottles.
       change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 800),
     ],
@@ -66,10 +67,10 @@ const skills: Skill[] = [
     grows: '伤害和回复量',
     step: 10,
     third: '茶壶会爆炸',
-    changes: (star) => [
-      shots(6001018, 616, 0, 13, 2, 3, 14000 + 1400 * star),
+    changes: (grown, star) => [
+      shots(6001018, 616, 0, 13, 2, 3, grown(14000)),
       // Buns.
-      change('ThrowFood', [], 2, 300 + 30 * star),
+      change('ThrowFood', [], 2, grown(300)),
       ...(star >= 3 ? [cast(6001018150, 'Hit', 5001012, 1, 3000)] : []),
     ],
   },
@@ -82,7 +83,7 @@ const skills: Skill[] = [
     text: '向四周放出一圈圈火球',
     grows: '火球伤害',
     step: 15,
-    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 28000 + 4200 * star, 1, 45)],
+    changes: (grown) => [shots(5001011, 510, 700, 11, 4, 8, grown(28000), 1, 45)],
   },
   {
     hero: 600,
@@ -93,7 +94,7 @@ const skills: Skill[] = [
     text: '放出一群小暗影弹，各自寻找目标',
     grows: '暗影弹伤害',
     step: 15,
-    changes: (star) => [shots(7001013, 703, 0, 12, 4, 6, 16000 + 2400 * star)],
+    changes: (grown) => [shots(7001013, 703, 0, 12, 4, 6, grown(16000))],
   },
 ];
 
@@ -103,7 +104,12 @@ function entries(id: number, changes: Change[]) {
   return only && changes.length === 1 ? [{ Id: id, ...only }] : bundle(id, changes);
 }
 
-export const heroChanges = skills.flatMap(({ hero, changes }) => stars.flatMap((star) => entries(heroEntry(hero, star), changes(star))));
+export const heroChanges = skills.flatMap(({ hero, step, changes }) =>
+  stars.flatMap((star) => {
+    const grown = (value: number): number => Math.round((value * (100 + step * star)) / 100);
+    return entries(heroEntry(hero, star), changes(grown, star));
+  }),
+);
 
 /**
  * One row for each hero: the active skill.

@@ -11,6 +11,11 @@ const critDamage = (star: number): number => petEntry(205, star);
 const moreCards = (cards: number): number => petEntry(202, 5 + cards);
 const moreDamage = (star: number): number => petEntry(206, star);
 
+/** Per cent by star: damage of the second pet, damage behind the third one's door, critical damage of the last one. */
+const damage = [2, 3, 4, 5, 6, 7];
+export const doorDamage = [6, 8, 10, 12, 14, 16];
+const critical = [0, 5, 10, 15, 20, 25];
+
 interface Skill {
   pet: number;
   name: string;
@@ -35,7 +40,7 @@ const skills: Skill[] = [
     name: '预习',
     icon: 'life_angel',
     text: '伤害+{0}%；主线、无尽和打龙开战时多选1张技能卡，3星起2张',
-    values: [2, 3, 4, 5, 6, 7],
+    values: damage,
     change: (_, star) => all(moreCards(star < 3 ? 1 : 2), moreDamage(star)),
   },
   {
@@ -43,7 +48,7 @@ const skills: Skill[] = [
     name: '踩云开门',
     icon: 'life_wings',
     text: '主线开战时二选一：伤害+{0}%，或提高暴击率',
-    values: [6, 8, 10, 12, 14, 16],
+    values: doorDamage,
     change: (_, star) => change('AddStartDoors', 1001011, 3010 + star),
   },
   {
@@ -51,7 +56,7 @@ const skills: Skill[] = [
     name: '糖衣炮弹',
     icon: 'life_heal',
     text: '开战时自动学会勇气弹·伤害；升星增加暴击伤害，现为+{0}%',
-    values: [0, 5, 10, 15, 20, 25],
+    values: critical,
     change: (_, star) => (star ? all(learnCard, critDamage(star)) : all(learnCard)),
   },
 ];
@@ -59,9 +64,9 @@ const skills: Skill[] = [
 export const petChanges = [
   ...skills.flatMap(({ pet, values, change }) => values.map((value, star) => ({ Id: petEntry(pet, star), ...change(value, star) }))),
   ...[1, 2].map((cards) => ({ Id: moreCards(cards), ...change('AddStartOffers', [], cards) })),
-  ...[0, 1, 2, 3, 4, 5].map((star) => ({ Id: moreDamage(star), ...raise('DmgCF', 100 * (2 + star)) })),
+  ...damage.map((rate, star) => ({ Id: moreDamage(star), ...raise('DmgCF', 100 * rate) })),
   { Id: learnCard, ...teachMore(1103, 1001011, 'DmgCF', 1000) },
-  ...[1, 2, 3, 4, 5].map((star) => ({ Id: critDamage(star), ...raise('CritDmgCF', 500 * star) })),
+  ...critical.flatMap((rate, star) => (rate ? { Id: critDamage(star), ...raise('CritDmgCF', 100 * rate) } : [])),
 ];
 
 /**
