@@ -1,7 +1,9 @@
+import { E_RewardVideoReason } from '../enums';
 import { E_BuyType } from '../vocabulary';
 import { code, int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { must, priced, rowsOf } from './rules';
+import { videosADay } from './VideoAd';
 
 /**
  * One row for each entry of the flip-card shop.
@@ -25,7 +27,7 @@ export const FlipCardGift = table(
   },
   [
     { Id: 1, BuyType: E_BuyType.Free, Reward: goods({ FlipTicket: 1 }), LimitCount: 1 },
-    { Id: 2, BuyType: E_BuyType.Video, Reward: goods({ FlipTicket: 1 }), LimitCount: 2 },
+    { Id: 2, BuyType: E_BuyType.Video, Reward: goods({ FlipTicket: 1 }), LimitCount: videosADay(E_RewardVideoReason.FlipCardReward) },
     { Id: 3, BuyType: E_BuyType.Items, Reward: goods({ FlipTicket: 1 }), Consume: goods({ Diamond: 30 }), LimitCount: 20 },
     { Id: 4, BuyType: E_BuyType.Items, Reward: goods({ FlipTicket: 10 }), Consume: goods({ Diamond: 250 }), LimitCount: 3 },
     { Id: 5, BuyType: E_BuyType.Money, Reward: goods({ FlipTicket: 20, Diamond: 60 }), LimitCount: 3, PayId: 72 },

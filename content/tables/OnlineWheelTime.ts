@@ -1,5 +1,7 @@
+import { E_RewardVideoReason } from '../enums';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { videosADay } from './VideoAd';
 
 /**
  * One row for each online-time task of the lucky wheel.
@@ -19,6 +21,6 @@ export const OnlineWheelTime = table(
     Id: index + 1,
     Time: minutes,
     Reward: goods({ LuckyWheelTicket: 1 }),
-    Max: minutes ? 1 : 3,
+    Max: minutes ? 1 : videosADay(E_RewardVideoReason.LuckyWheel),
   })),
 );

@@ -1,7 +1,7 @@
-import { E_BuyType } from '../vocabulary';
+import { E_BuyType, E_ItemId } from '../vocabulary';
 import { code, int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
-import { find, fixed, must, priced } from './rules';
+import { fault, find, fixed, must, priced, rowsOf } from './rules';
 
 /**
  * One row for each entry of the ordinary shops.
@@ -214,3 +214,22 @@ must(
 );
 must(Shop, 'BuyType', 'a video only where a reason is known', ({ Id, BuyType }) => (BuyType === 1) === Id in videos);
 priced(Shop);
+
+/** Diamonds for a piece of an item. NaN if the shop does not sell it. */
+function priceOf(item: number): number {
+  const goods = [...rowsOf('Shop').values()].find(
+    ({ Reward: [piece], Consume: [cost] }) => piece?.[0] === item && cost?.[0] === E_ItemId.Diamond,
+  );
+  return (goods?.Consume[0]?.[1] ?? 0) / (goods?.Reward[0]?.[1] ?? 0);
+}
+
+/** Offers with texts such as "8折": the price as tenths of what the goods cost in the shop. */
+Shop.rules.push(() =>
+  (['TimeLimitGift', 'PreferentialGift'] as const).flatMap((table) =>
+    [...rowsOf(table).values()].flatMap(({ Id, Desc, Reward, Consume: [cost] }) => {
+      const tenths = (10 * (cost?.[1] ?? 0)) / Reward.reduce((sum, [item = 0, count = 0]) => sum + count * priceOf(item), 0);
+      const named = Number(/([\d.]+)折/.exec(Desc)?.[1]);
+      return Math.abs(tenths - named) > 0.1 ? fault(table, Id, 'Desc', Desc, `${tenths.toFixed(1)}折`) : [];
+    }),
+  ),
+);

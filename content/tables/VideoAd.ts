@@ -1,3 +1,4 @@
+import type { E_RewardVideoReason } from '../enums';
 import { int, table, text } from './columns';
 import { fixed } from './rules';
 
@@ -42,6 +43,9 @@ export const VideoAd = table(
     { Id: 124, Name: '翻牌礼包', MaxCount: 2 },
   ],
 );
+
+/** Views a day, for goods that a video brings. */
+export const videosADay = (reason: E_RewardVideoReason): number => VideoAd.rows.find(({ Id }) => Id === reason)?.MaxCount ?? 0;
 
 const reasons = Array.from({ length: 24 }, (_, index) => 101 + index);
 fixed(VideoAd, reasons, 'one for each reason to show a video');
