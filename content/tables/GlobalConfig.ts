@@ -122,6 +122,7 @@ const ends: Record<number, () => number> = {
   25: () => last('Quality'),
   34: () => Math.max(...[...rowsOf('UmbrixCore').values()].map((weapon) => weapon.EntryList.length - 1)),
   35: () => Math.max(...[...rowsOf('Equipment').values()].map((piece) => piece.Stage)),
+  80: () => setting(41),
 };
 must(GlobalConfig, 'IntValue', 'what the table of the setting ends with', ({ Id, IntValue }) => !ends[Id] || ends[Id]() === IntValue);
 

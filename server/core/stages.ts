@@ -1,11 +1,12 @@
 import { WHOLE } from '../../content/units';
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { Task } from './codes';
 import { count } from './counters';
 import type { Player } from './Player';
 import { power } from './power';
 import { int } from './Refusal';
 import type { Row } from './tables';
-import { find, rowsWith } from './tables';
+import { find, rowsWith, setting } from './tables';
 
 /** `UserFlag` of the `Stage` rows that this server uses. The client gets the same number. */
 export const serverFlag = 1;
@@ -14,8 +15,9 @@ export const serverFlag = 1;
 export const stageRow = (stage: number): Row<'Stage'> | undefined =>
   rowsWith('Stage', 'Stage', stage).findLast((row) => row.UserFlag === serverFlag);
 
-/** Least seconds for a line of the field, which is 500 high, at double speed. */
-const fastestLine = 0.7;
+/** Least seconds for a line of the field at double speed. With sprints heroes are faster than the map scrolls. */
+const fastestLine = (): number =>
+  (0.35 * setting(E_GlobalConfigKey.MonAreaLine) * setting(E_GlobalConfigKey.MonLineSpace)) / setting(E_GlobalConfigKey.BgMoveSpeed);
 /** Most monsters that other monsters can summon in a battle, by the number placed on the lines. */
 const summoned = (placed: number): number => placed + 100;
 
@@ -49,7 +51,7 @@ export function passable(lines: readonly Line[], seconds: number, players: reado
     left -= bossLife(line) * lifeFactor;
     return left < 0;
   });
-  return Math.min(1, seconds / (lines.length * fastestLine), held < 0 ? 1 : held / lines.length);
+  return Math.min(1, seconds / (lines.length * fastestLine()), held < 0 ? 1 : held / lines.length);
 }
 
 /** Small monsters that are placed on lines. */

@@ -22,6 +22,7 @@ import {
   Refusal,
   type Row,
   type Rules,
+  row,
   rows,
   season,
   setting,
@@ -41,10 +42,10 @@ const tickets = 2;
 const mostLines = 20;
 /** Beyond the last line of the table each further line is harder by this share. */
 const growth = 0.05;
-/** The hero's highest speed in metres per second, also of a battle at double speed. */
-const fastest = 12;
-/** Length of a line in metres. */
-const lineLength = 11;
+/** The hero's highest speed in metres per second, also of a battle at double speed. It follows the map's. */
+const fastest = (): number => 0.048 * setting(E_GlobalConfigKey.BgMoveSpeed);
+/** Length of a line in metres: the distance at which the second one begins. */
+const lineLength = (): number => row('EndlessArea', 2).Distance;
 /** Most seconds that count for a distance. Runs take some five minutes. */
 const longestRun = 600;
 /** The hero learns more cards than on a stage, and so does up to this times the damage. */
@@ -112,7 +113,7 @@ export const routes = {
       endlessSeason.score(p, Math.max(best, score));
       p.best.endless = Math.max(p.best.endless ?? 0, score);
       count(p, Task.EndlessBattle);
-      const passed = Array.from({ length: Math.ceil(score / lineLength) }, (_, i) => areaAt(i + 1));
+      const passed = Array.from({ length: Math.ceil(score / lineLength()) }, (_, i) => areaAt(i + 1));
       countKills(p, MonsterKill, minorsOn(passed));
       const reward = sum(rows('EndlessReward').flatMap(({ Distance, Reward }) => (Distance <= score ? Reward : [])));
       grant(p, reward, Reason.EndLessFightReward);
@@ -146,12 +147,13 @@ export const endlessSeason = new Ladder({
 
 /** The distance that the player can reach in this time from the season's best one, ahead of which no run begins: bosses have to fall on the way. */
 function farthest(p: Player, best: number, seconds: number): number {
-  const end = best + lineLength + seconds * fastest;
+  const length = lineLength();
+  const end = best + length + seconds * fastest();
   let left = moreCards * mostDamage(seconds, p);
-  for (let line = Math.floor(best / lineLength) + 1; line * lineLength < end; line++) {
+  for (let line = Math.floor(best / length) + 1; line * length < end; line++) {
     const { BossId, HPCF } = areaAt(line);
     left -= ((find('EndlessMonster', BossId)?.Hp ?? 0) * HPCF) / WHOLE;
-    if (left < 0) return line * lineLength;
+    if (left < 0) return line * length;
   }
   return Math.floor(end);
 }
