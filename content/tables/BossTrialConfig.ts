@@ -1,4 +1,6 @@
+import { E_OpenId } from '../vocabulary';
 import { int, pairs, server, table } from './columns';
+import { openingStage } from './FunctionEnabled';
 import { goods } from './goods';
 import { challengeAttack } from './growth';
 
@@ -6,7 +8,7 @@ import { challengeAttack } from './growth';
 const stageOf = (level: number): number => (level <= 9 ? 8 + 5.2 * level : 8 * level - 17);
 
 /** Main stage that opens the first level, main stages from one level to the next, and difficulties of each. */
-export const trial = { first: 15, step: 5, difficulties: [1, 2, 3, 4] };
+export const trial = { first: openingStage(E_OpenId.BossTrial), step: 5, difficulties: [1, 2, 3, 4] };
 
 /**
  * One row for each stage and difficulty of the boss trial.

@@ -1,5 +1,7 @@
+import { E_OpenId } from '../vocabulary';
 import { int, ints, picture, ref, refs, table, text, textRows } from './columns';
 import { coreFigure } from './Effect';
+import { openingStage } from './FunctionEnabled';
 import { find, fixed, must } from './rules';
 
 interface Core {
@@ -37,7 +39,7 @@ function core({ id, name, quality, element, desc, skill, bullets, damage }: Core
     ],
     CoreEntryId: [1, 2, 3, 4].map((entry) => 10 * id + entry),
     Sort: id % 10000,
-    UnlockStage: 4,
+    UnlockStage: openingStage(E_OpenId.Pet),
     PetShard: 8000 + Math.floor(id / 1000) + (id % 10),
   };
 }

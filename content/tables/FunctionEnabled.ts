@@ -24,7 +24,7 @@ export const FunctionEnabled = table(
     Order: int,
     /** Pairs [kind, value]: 1 stage cleared, 2 level reached, 3 days since server start, 4 days since the character was made; all must hold. */
     UnlockType: codePairs(E_UnlockType),
-    /** Stage named in the refusal of the promote tab (row 36); keep equal to the stage in UnlockType. */
+    /** Stage named in the refusal of the promote tab (row 36). */
     UnlockStage: int,
     /** 1 = an unlock dialog and a guide trigger when the server unlocks it. */
     IsPopup: int,
@@ -308,11 +308,21 @@ export const FunctionEnabled = table(
   ],
 );
 
+/** The stage that opens a function. */
+export const openingStage = (id: E_OpenId): number => FunctionEnabled.rows.find(({ Id }) => Id === id)?.UnlockType?.[0]?.[1] ?? 0;
+
 must(FunctionEnabled, 'guideId', 'the Guide row that finds the button of an unlock dialog', ({ IsPopup, guideId }) => !IsPopup || guideId);
 must(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ Id, IsPopup, UnlockType: [rule] }) => {
   const popups = [...rowsOf('FunctionEnabled').values()].filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
   return !IsPopup || popups[0]?.Id === Id;
 });
+
+must(
+  FunctionEnabled,
+  'UnlockStage',
+  'the stage in UnlockType',
+  ({ UnlockStage, UnlockType: [rule] }) => !UnlockStage || UnlockStage === rule?.[1],
+);
 
 fixed(FunctionEnabled, valuesOf(E_OpenId), 'client and server ask for it');
 must(FunctionEnabled, 'UnlockType', 'a stage first: the dialog of the first recharge names it', ({ Id, UnlockType: [rule] }) => {
