@@ -2,6 +2,8 @@
 
 /** Most letters of a player's name, and of a guild's. */
 export const NAME_LENGTH = 10;
+/** Most letters of a guild's notice. */
+export const NOTICE_LENGTH = 100;
 /** Diamonds that a new name costs without a card. */
 export const RENAME_PRICE = 200;
 /** Most friends of a player, and most blocked players. */

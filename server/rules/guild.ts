@@ -1,4 +1,4 @@
-import { NAME_LENGTH } from '../../content/limits';
+import { NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import type { GuildMember, SCGuildInfo } from '../../src/auto/messages';
 import {
@@ -51,8 +51,7 @@ import {
 // Membership and rights in a guild. The daily activities of members are in guildDay.ts, their boss is in guildBoss.ts.
 
 const mostShown = 50;
-/** Most letters and lines of a notice. More lines do not fit into the hall. */
-const mostLetters = 100;
+/** Most lines of a notice. More do not fit into the hall. */
 const mostLines = 5;
 
 export { due } from './simulatedMembers';
@@ -277,7 +276,7 @@ function newName(typed: string, x: Context): string {
 }
 
 function notice(typed: string): string {
-  if ([...typed].length > mostLetters) throw new Refusal(`公告最多${mostLetters}个字`);
+  if ([...typed].length > NOTICE_LENGTH) throw new Refusal(`公告最多${NOTICE_LENGTH}个字`);
   if (typed.split('\n').length > mostLines) throw new Refusal(`公告最多${mostLines}行`);
   return typed;
 }

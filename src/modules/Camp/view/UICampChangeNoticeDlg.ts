@@ -1,3 +1,4 @@
+import { NOTICE_LENGTH } from '../../../../content/limits';
 import { UI_CampChangeNoticeDlg } from '../../../auto/Camp/UI_CampChangeNoticeDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
 import { E_CampCtrl } from '../E_Camp';
@@ -15,6 +16,7 @@ export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
 
   override onCreate(): void {
     this.PopUp();
+    this.input_notice.maxLength = NOTICE_LENGTH;
     for (const event of [E_CampCtrl.ChangeNotice, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.input_notice.text = fm.campCtrl.guildInfo?.Notice ?? '';
     this.input_notice.onChanged(this.showSave, this);

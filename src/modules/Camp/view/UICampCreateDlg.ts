@@ -1,3 +1,4 @@
+import { NAME_LENGTH, NOTICE_LENGTH } from '../../../../content/limits';
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampCreateDlg } from '../../../auto/Camp/UI_CampCreateDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
@@ -21,6 +22,9 @@ export class UICampCreateDlg extends UI_CampCreateDlg {
 
   override onCreate(): void {
     this.PopUp();
+    this.input_name.prompt = `输入营地名称，最多${NAME_LENGTH}个字`;
+    this.input_name.maxLength = NAME_LENGTH;
+    this.input_notice.maxLength = NOTICE_LENGTH;
     // Also closes if another guild accepts the player meanwhile.
     for (const event of [E_CampCtrl.CreateCamp, E_CampCtrl.JoinCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.cost = settings(E_GlobalConfigKey.CampCreateCost);

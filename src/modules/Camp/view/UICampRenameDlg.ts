@@ -23,6 +23,7 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
     this.input_notice.onChanged(this.showSave, this);
     UI.setVar1(this.lbl_length, NAME_LENGTH);
+    this.input_notice.maxLength = NAME_LENGTH;
     this.showCost();
     this.showSave();
     this.PopUp();
