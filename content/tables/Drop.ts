@@ -1,5 +1,6 @@
 import { CoreBase } from './CoreBase';
 import { int, pairs, server, table } from './columns';
+import { Quality } from './Quality';
 import { must } from './rules';
 
 /** A group of prizes with a line of its own in the lists of odds. */
@@ -12,7 +13,11 @@ export interface Prize {
 
 const gems = (quality: number, weight: number): number[][] => [1, 2, 3, 4, 5, 6].map((slot) => [200000 + 100 * slot + quality, 1, weight]);
 export const shardsOf = (quality: number): number[] => CoreBase.rows.flatMap((core) => (core.Quality === quality && core.PetShard) || []);
-const shards = (quality: number, count: number, weight: number): number[][] => shardsOf(quality).map((shard) => [shard, count, weight]);
+const shards = (quality: number, count: number, weight: number): Prize => ({
+  quality,
+  text: `${Quality.rows.find(({ Id }) => Id === quality)?.Name}核心碎片${count > 1 ? `×${count}` : ''}`,
+  entries: shardsOf(quality).map((shard) => [shard, count, weight]),
+});
 
 /** Prizes by draw: normal and advanced box, heroes, nature summon, pets. */
 export const prizes: Record<number, Prize[]> = {
@@ -79,12 +84,7 @@ export const prizes: Record<number, Prize[]> = {
     { quality: 5, text: '传说英雄', entries: [[500, 1, 60]] },
     { quality: 6, text: '神话英雄', entries: [[600, 1, 20]] },
   ],
-  5: [
-    { quality: 3, text: '稀有核心碎片×2', entries: shards(3, 2, 1695) },
-    { quality: 4, text: '史诗核心碎片×2', entries: shards(4, 2, 350) },
-    { quality: 5, text: '传说核心碎片', entries: shards(5, 1, 120) },
-    { quality: 6, text: '神话核心碎片', entries: shards(6, 1, 50) },
-  ],
+  5: [shards(3, 2, 1695), shards(4, 2, 350), shards(5, 1, 120), shards(6, 1, 50)],
   6: [
     {
       quality: 3,
@@ -94,7 +94,7 @@ export const prizes: Record<number, Prize[]> = {
         [16, 20, 1790],
       ],
     },
-    { quality: 4, text: '史诗核心碎片×3', entries: shards(4, 3, 390) },
+    shards(4, 3, 390),
     {
       quality: 4,
       text: '宠物、宠物饼干',
@@ -106,8 +106,8 @@ export const prizes: Record<number, Prize[]> = {
         [19, 1, 250],
       ],
     },
-    { quality: 5, text: '传说核心碎片×2', entries: shards(5, 2, 230) },
-    { quality: 6, text: '神话核心碎片×2', entries: shards(6, 2, 100) },
+    shards(5, 2, 230),
+    shards(6, 2, 100),
   ],
 };
 

@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { only } from './rules';
+import { must, only } from './rules';
 
 /**
  * One row for each tier of the first recharge.
@@ -44,3 +44,6 @@ export const FirstRecharge = table(
 
 // Each row belongs to one of the functions 15, 21 and 29.
 only(FirstRecharge, [1, 2, 3], 'a page of the dialog for each');
+must(FirstRecharge, 'Reward1', '8053, 301 and 500 first: the dialog shows them', ({ Id, Reward1: [first] }) => {
+  return first?.[0] === [8053, 301, 500][Id - 1];
+});
