@@ -1,4 +1,4 @@
-// Prices and limits of the server's rules that screens and help pages tell players, too.
+// Prices and limits that the server's rules share with screens, help pages and battles.
 
 /** Most letters of a player's name, and of a guild's. */
 export const NAME_LENGTH = 10;
@@ -21,6 +21,8 @@ export const PIGGY_DIAMONDS = 10;
 /** Points for a level of each pass, by `Type` of its `Permit` rows. The level of the third is that of the account. */
 export const PASS_POINTS: Readonly<Record<number, number>> = { 1: 50, 2: 50, 4: 100 };
 
+/** Highest speed of battles that players can choose. */
+export const FASTEST_SPEED = 2;
 /** Sweeps a day of each challenge and of the boss trial, and fights a day with the guild's boss. */
 export const SWEEPS = 2;
 export const GUILD_BOSS_FIGHTS = 2;

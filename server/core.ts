@@ -54,7 +54,6 @@ export { lastSeen, stillPlays, visit, wasHere } from './core/simulated';
 export {
   areasOf,
   countKills,
-  fastestSpeed,
   minorsOn,
   monsterLooks,
   mostDamage,

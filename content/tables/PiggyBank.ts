@@ -9,7 +9,7 @@ export const PiggyBank = table(
     Id: int,
     /** Stamina value of the bank. */
     Stamina: server(int),
-    /** Diamonds when full; the client shows 10 per stamina point spent. */
+    /** Diamonds when full; `PIGGY_DIAMONDS` for each point of stamina spent. */
     MaxDiamond: server(int),
     /** Pay id. */
     PayList: server(int),

@@ -1,3 +1,4 @@
+import { FASTEST_SPEED } from '../../content/limits';
 import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { Task } from './codes';
@@ -23,15 +24,12 @@ const summoned = (placed: number): number => placed + 100;
 
 export const areasOf = (stage: number): Row<'Area'>[] => rowsWith('Area', 'Stage', stage).toSorted((a, b) => a.Area - b.Area);
 
-/** Highest speed of battles that players can choose. */
-export const fastestSpeed = 2;
-
 /**
  * The most damage that players together can do to bosses in this time. In a second of a battle, players with good cards do
  * about `power ** 1.28`; the limit is twice as high.
  */
 export const mostDamage = (seconds: number, ...players: Readonly<Player>[]): number =>
-  players.reduce((sum, p) => sum + 2 * power(p).Power ** 1.28, 0) * fastestSpeed * seconds;
+  players.reduce((sum, p) => sum + 2 * power(p).Power ** 1.28, 0) * FASTEST_SPEED * seconds;
 
 /** A line of the field in a stage or a challenge. */
 type Line = Pick<Row<'Area'>, 'AreaMinorHpCF' | 'BossConfig'>;

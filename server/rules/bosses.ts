@@ -1,4 +1,4 @@
-import { SWEEPS } from '../../content/limits';
+import { FASTEST_SPEED, SWEEPS } from '../../content/limits';
 import { LARGEST, MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
@@ -7,7 +7,6 @@ import {
   counter,
   endFight,
   endOf,
-  fastestSpeed,
   grant,
   hash,
   int,
@@ -111,7 +110,7 @@ export const routes = {
     const pick = row('BossTrialConfig', p.fight?.mode === 'boss' ? p.fight.id : 0);
     return endFight(p, 'boss', pick.Id, (seconds) => {
       const shortest = shortestFight(p, pick);
-      if (won && !x.testMode && MILLIS * seconds * fastestSpeed < shortest) throw new Refusal('战斗结果异常');
+      if (won && !x.testMode && MILLIS * seconds * FASTEST_SPEED < shortest) throw new Refusal('战斗结果异常');
       count(p, Task.BossTrialBattle);
       const boss = bossOfWeek();
       if (Codex.includes(boss) && !p.met.includes(boss)) p.met.push(boss);
@@ -156,7 +155,7 @@ function bossOfWeek(): number {
 function shortestFight(p: Player, { Difficulty, HPCF }: Row<'BossTrialConfig'>): number {
   const boss = rows('BossTrialMonster').find((monster) => monster.Avatar === bossOfWeek() && monster.Difficulty === Difficulty);
   const life = ((boss?.Hp ?? 0) * HPCF) / WHOLE;
-  return wayToBoss + (MILLIS * fastestSpeed * life) / mostDamage(1, p);
+  return wayToBoss + (MILLIS * FASTEST_SPEED * life) / mostDamage(1, p);
 }
 
 const scoreOf = ({ Level, Difficulty }: Row<'BossTrialConfig'>, time: number): number =>

@@ -1,5 +1,5 @@
 import { E_MonsterType } from '../../content/enums';
-import { SWEEPS } from '../../content/limits';
+import { FASTEST_SPEED, SWEEPS } from '../../content/limits';
 import { MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
@@ -8,7 +8,6 @@ import {
   counter,
   countKills,
   endFight,
-  fastestSpeed,
   find,
   grant,
   int,
@@ -191,7 +190,7 @@ function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): 
       if (find('Pokedex', Avatar)?.Type === E_MonsterType.Boss) life += (Nums * Count * Hp * wave.HPCF) / WHOLE;
     }
   }
-  return time <= MILLIS * fastestSpeed * seconds && life <= mostDamage(seconds, p);
+  return time <= MILLIS * FASTEST_SPEED * seconds && life <= mostDamage(seconds, p);
 }
 
 /** Look (`Avatar`) of a `Monster` row. */

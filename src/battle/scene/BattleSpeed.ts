@@ -1,8 +1,9 @@
+import { FASTEST_SPEED } from '../../../content/limits';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
 type Stage = 1 | 2 | 3;
-const speeds: Readonly<Record<Stage, number>> = { 1: 1, 2: 1.5, 3: 2 };
+const speeds: Readonly<Record<Stage, number>> = { 1: 1, 2: 1.5, 3: FASTEST_SPEED };
 const FASTEST = 3;
 const STEP = 0.5;
 
