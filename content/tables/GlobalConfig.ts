@@ -2,6 +2,9 @@ import { E_GlobalConfigKey } from '../vocabulary';
 import { int, intRows, ints, table } from './columns';
 import { find, fixed, must, rowsOf, valuesOf } from './rules';
 
+/** Pictures that settings count. */
+const flags: Readonly<Record<number, string>> = { 87: 'ui_union_flag_logo_', 88: 'ui_union_flag_' };
+
 /**
  * One global setting per row, read by fixed row id.
  *
@@ -49,7 +52,7 @@ export const GlobalConfig = table(
   {
     Id: int,
     /** The setting as one number. */
-    IntValue: int,
+    IntValue: { ...int, asset: (count, { Id }) => (flags[Id as number] ? `img/flag/${flags[Id as number]}${count}` : '') },
     /** The setting as a list. */
     IntArrayValue: ints,
     /** The setting as a list of lists; only row 66 has this form. */
