@@ -1,3 +1,4 @@
+import { WHOLE } from '../units';
 import { E_GlobalConfigKey } from '../vocabulary';
 import { int, intRows, ints, table } from './columns';
 import { find, fixed, must, rowsOf, valuesOf } from './rules';
@@ -140,3 +141,6 @@ must(
   'as many values as places',
   ({ Id, IntArrayValue }) => !lengths[Id] || lengths[Id]() === IntArrayValue.length,
 );
+must(GlobalConfig, 'IntArrayValue', 'full life for the third chest: texts call it so', ({ Id, IntArrayValue }) => {
+  return Id !== E_GlobalConfigKey.LevelBoxConfition || IntArrayValue[2] === WHOLE;
+});
