@@ -1,8 +1,19 @@
 // The page asks the player to update (`index.html`). Started nevertheless, the game would hide that notice and then stand still.
-if (!('findLast' in Array.prototype)) throw new Error('This browser is too old for the game');
+if (!('hasIndices' in RegExp.prototype)) throw new Error('This browser is too old for the game');
 
 /** Functions that browsers of 2022 lack, for instance the last Chrome for Windows 7. `main.ts` imports this file first. */
 const added = {
+  at(this: unknown[], index: number): unknown {
+    return this[index < 0 ? this.length + index : index];
+  },
+  findLast(this: unknown[], test: (item: unknown, index: number, list: unknown[]) => unknown): unknown {
+    return this[this.findLastIndex(test)];
+  },
+  findLastIndex(this: unknown[], test: (item: unknown, index: number, list: unknown[]) => unknown): number {
+    let index = this.length - 1;
+    while (index >= 0 && !test(this[index], index, this)) index--;
+    return index;
+  },
   toReversed(this: unknown[]): unknown[] {
     return [...this].reverse();
   },
@@ -19,3 +30,8 @@ const added = {
 for (const [name, value] of Object.entries(added)) {
   if (!(name in Array.prototype)) Object.defineProperty(Array.prototype, name, { value, writable: true, configurable: true });
 }
+
+Object.hasOwn ??= (object, key) => Object.getOwnPropertyDescriptor(object, key) !== undefined;
+
+// The game copies only rows of tables, which are plain data.
+globalThis.structuredClone ??= (value) => JSON.parse(JSON.stringify(value));
