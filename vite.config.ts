@@ -104,7 +104,15 @@ export default defineConfig({
   plugins: [followContent, gamePort, earlyParts, versionedFiles, namedBuild],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
-  build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000, license: { fileName: 'licences.md' } },
+  build: {
+    outDir: 'dist',
+    copyPublicDir: false,
+    target: 'es2022',
+    // The browsers inside messengers were still this old in 2022.
+    cssTarget: ['chrome86', 'firefox96', 'safari15'],
+    chunkSizeWarningLimit: 2000,
+    license: { fileName: 'licences.md' },
+  },
   server: { port: 5173, strictPort: true },
   test: {
     // Only for what hangs: on a busy computer everything takes ten times as long.

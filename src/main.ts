@@ -33,10 +33,11 @@ registerBootScene({
   },
 });
 
-try {
-  await app.start(canvas);
-  loadScene('LoadScene2');
-} catch (error) {
-  console.error('the game cannot start:', error);
-  trouble.stop('游戏无法启动，请更新浏览器后重试');
-}
+// Without a top-level `await`, which the browsers inside messengers could not read in 2022.
+app
+  .start(canvas)
+  .then(() => loadScene('LoadScene2'))
+  .catch((error) => {
+    console.error('the game cannot start:', error);
+    trouble.stop('游戏无法启动，请更新浏览器后重试');
+  });

@@ -40,13 +40,12 @@ test.each([
   await device.tap('UI_PrivateDlg/btn_agree');
 });
 
-test('a browser that is too old gets a notice, and the game does not start', async () => {
+test('a browser that is too old for the code gets a notice, not one about the network', async () => {
   device = await play.device();
-  await device.page.addInitScript('delete Array.prototype.findLast');
-  const stop = device.page.waitForEvent('pageerror', (error) => error.message.includes('too old'));
+  await device.page.addInitScript('Function = () => { throw new SyntaxError(); }');
+  await breakFiles(/assets\/index.*js/, 'fail');
   await device.open();
   await notice('浏览器版本过低');
-  await stop;
 });
 
 test('packages that fail at the start and after a battle are requested until they are loaded', async () => {

@@ -1,6 +1,3 @@
-// The page asks the player to update (`index.html`). Started nevertheless, the game would hide that notice and then stand still.
-if (!('hasIndices' in RegExp.prototype)) throw new Error('This browser is too old for the game');
-
 /** Functions that browsers of 2022 lack, for instance the last Chrome for Windows 7. `main.ts` imports this file first. */
 const added = {
   at(this: unknown[], index: number): unknown {
