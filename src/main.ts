@@ -39,5 +39,5 @@ app
   .then(() => loadScene('LoadScene2'))
   .catch((error) => {
     console.error('the game cannot start:', error);
-    trouble.stop('游戏无法启动，请更新浏览器后重试');
+    trouble.stop('游戏无法启动，请更新浏览器');
   });
