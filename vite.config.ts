@@ -56,6 +56,8 @@ const earlyParts: Plugin = {
       const add = (file: string): void => {
         const part = bundle[file];
         if (part?.type !== 'chunk' || parts.has(file) || html.includes(file)) return;
+        // The game does not use the parts that the drawing library would load by itself.
+        if (part.facadeModuleId?.includes('node_modules')) return;
         parts.add(file);
         part.imports.forEach(add);
       };
