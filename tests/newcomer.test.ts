@@ -17,6 +17,12 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
+/** What browsers of 2022 lack, as far as the game or its libraries know it. */
+const LACKING = [
+  ...['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'].map((name) => `Array.prototype.${name}`),
+  ...['Object.hasOwn', 'Object.groupBy', 'structuredClone', 'AbortSignal.timeout', 'Intl.Segmenter', 'OffscreenCanvas'],
+];
+
 /** Wins the stage by requests alone, unless the player has won it already by random taps. */
 const win = (device: Device, stage: number): Promise<void> =>
   device.page.evaluate(async (StageId) => {
@@ -65,9 +71,10 @@ async function tapAnywhere(device: Device, random: () => number): Promise<void> 
 }
 
 // For other random taps: `SEED=2 npm test -- tests/newcomer.test.ts`.
-test('the guide never blocks a new player, wherever the player taps and without any items', async () => {
+test('the guide never blocks a new player, wherever the player taps, without any items and in a browser of 2022', async () => {
   const random = seeded(Number(process.env.SEED ?? 1));
   const device = await play.device();
+  await device.page.addInitScript(LACKING.map((name) => `delete ${name};`).join(''));
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.tap('UI_DebugOpenIdDlg/btn_login');
