@@ -160,8 +160,14 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   expect([view.sidx, view.ctrl_state.selectedIndex, view.lbl_add.text]).toEqual([1, 2, '所有伤害 +1.75%']);
   view.sidx = 2;
   view.refreshUmbrix();
+  const shown = vi.spyOn(uiMgr, 'show');
   tap(view, 'btn_active');
   expect(sent.at(-1)).toEqual(['umbrix.star.up', { Confid: 3, UseReplace: 2 }]);
+  // Without an answer nothing is celebrated.
+  expect(shown).not.toHaveBeenCalled();
+  answers['umbrix.star.up'] = weapon(3, 0);
+  tap(view, 'btn_active');
+  expect(shown.mock.calls.map(([name]) => name)).toEqual(['UI_TipsEffect']);
 
   fm.umbrixCtrl.wearUmbrixId = 2;
   answers['umbrix.wear'] = {};

@@ -34,7 +34,11 @@ export class UIUmbrixView extends UI_UmbrixView {
   override onCreate(): void {
     const { umbrixCtrl, itemCtrl } = fm;
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixList, this.refreshUI);
-    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.#changed);
+    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, () => {
+      // The list still has the weapon's record from before.
+      if (this.selected && this.selected.Star < 0) this.#celebrate(E_TipsEffect.Active);
+      this.#changed();
+    });
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.onWear);
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
     umbrixCtrl.CS_UmbrixPage();
@@ -101,11 +105,7 @@ export class UIUmbrixView extends UI_UmbrixView {
   /** Activating a weapon costs as much as its first star. */
   tap_btn_active(): void {
     const weapon = this.selected;
-    if (!weapon) return;
-    ItemUtil.checkItemListEnough(weapon.Consume.slice(0, 1), () => {
-      fm.umbrixCtrl.CS_UmbrixStarUp(weapon.ConfId);
-      this.#celebrate(E_TipsEffect.Active);
-    });
+    if (weapon) ItemUtil.checkItemListEnough(weapon.Consume.slice(0, 1), () => fm.umbrixCtrl.CS_UmbrixStarUp(weapon.ConfId));
   }
 
   tap_btn_load(): void {

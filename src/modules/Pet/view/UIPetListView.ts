@@ -48,6 +48,8 @@ export class UIPetListView extends UI_PetListView {
     const { petCtrl, itemCtrl, userCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
     this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
+      // The list still has the pet's record from before.
+      if (this.#pet && this.#pet.Star < 0) show('UI_TipsEffect', { type: E_TipsEffect.Active, global: this.spine.localToGlobal() });
       this.ignoreTaps([this.btn_load, this.btn_unload, this.btn_upgrade]);
       this.refreshUI();
     });
@@ -139,11 +141,7 @@ export class UIPetListView extends UI_PetListView {
 
   tap_btn_active(): void {
     const pet = this.#pet;
-    if (!pet) return;
-    ItemUtil.checkItemListEnough(pet.Consume, () => {
-      fm.petCtrl.CS_PetStarUp(pet.ConfId);
-      show('UI_TipsEffect', { type: E_TipsEffect.Active, global: this.spine.localToGlobal() });
-    });
+    if (pet) ItemUtil.checkItemListEnough(pet.Consume, () => fm.petCtrl.CS_PetStarUp(pet.ConfId));
   }
 
   tap_btn_load(): void {
