@@ -78,6 +78,7 @@ export class UITeamView extends UI_TeamView {
   }
 
   #freshPrice(): void {
+    if (!this.curStage) return;
     const { itemCtrl } = fm;
     const energy = Cfg.get('Stage', Cfg.get('TeamStage', this.curStage)?.StageId ?? 0)?.Power ?? 0;
     UI.setVar1(this.lbl_cnt, TICKETS);
@@ -132,6 +133,7 @@ export class UITeamView extends UI_TeamView {
   }
 
   tap_btn_help(): void {
+    if (!this.curStage) return;
     const cfg = fm.StageCtrl.getStageCfg(this.curStage)?.main;
     const cfg2 = Cfg.get('TeamStage', this.curStage);
     if (cfg && cfg2) show('UI_StageDetailDlg', { cfg, cfg2 });
