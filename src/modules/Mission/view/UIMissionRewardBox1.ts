@@ -16,6 +16,8 @@ export class UIMissionRewardBox1 extends UI_MissionRewardBox1 {
   }
 
   tap_btn_get(): void {
+    // The page is still loading.
+    if (!this.uiData) return;
     const { info, clickCb } = this.uiData;
     if (info.Status === E_RewardStatus.Claimable) clickCb();
     else if (info.Status === E_RewardStatus.NotReached) showChest(this, info);

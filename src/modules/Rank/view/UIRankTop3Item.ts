@@ -22,7 +22,8 @@ export class UIRankTop3Item extends UI_RankTop3Item {
   }
 
   tap_btn_info(): void {
-    const { data } = this.uiData;
+    // Undefined while the page is loading.
+    const data = this.uiData?.data;
     if (data) fm.userCtrl.lookOtherByPlayerId(data.PlayerId);
   }
 }
