@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
-import { fm } from '../../framework';
+import { fm, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
@@ -278,6 +278,18 @@ test('equal effects of gems are added up', () => {
   });
   fm.equipCtrl.wearGems.get(1)?.set(2, ['a']);
   expect(gemTotals()).toEqual(['火球变大，伤害+20%', '攻击增加20', '伤害增加4%']);
+});
+
+test('new attributes are offered again if the page was closed before the player had chosen', () => {
+  const refined = { ...piece('r', 110101), NewAttr: [{ Type: 1, Value: 5 }] };
+  own({ equips: [refined] });
+  uiMgr.close(open('UI_EquipRefineDlg', { euipInfo: refined }));
+  open('UI_EquipSmithView');
+  const offer = opened('UI_EquipRefineDlg');
+  expect(offer?.uiData.euipInfo).toEqual(refined);
+  offer?.close();
+  open('UI_EquipSmithView');
+  expect(opened('UI_EquipRefineDlg')).toBeUndefined();
 });
 
 test("the smith shows the worn pieces before the server's answer, and locked tabs do not open", () => {

@@ -151,6 +151,8 @@ export enum E_StorageKey {
   OpenShowHpBar = 'OpenShowHpBar',
   OpenChangeBossTimeScale = 'OpenChangeBossTimeScale',
   UnseenFunctions = 'UnseenFunctions',
+  /** The piece whose new attributes are on screen. */
+  OpenRefine = 'OpenRefine',
 }
 
 export enum E_PrivilegeType {

@@ -1,6 +1,7 @@
 import { UI_EquipRefineDlg } from '../../../auto/Equip/UI_EquipRefineDlg';
 import type { UserEquip } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { E_StorageKey } from '../../shared/E_Common';
 import { showAttributes } from '../attributeRows';
 
 declare module '../../../framework' {
@@ -17,6 +18,12 @@ export class UIEquipRefineDlg extends UI_EquipRefineDlg {
 
   override onCreate(): void {
     this.PopUp();
+    fm.sdkCtrl.setStorage(E_StorageKey.OpenRefine, this.uiData.euipInfo.Ulid);
+  }
+
+  override close(): void {
+    fm.sdkCtrl.setStorage(E_StorageKey.OpenRefine, '');
+    super.close();
   }
 
   override dataChanged(): void {

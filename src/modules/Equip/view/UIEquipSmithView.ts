@@ -2,11 +2,12 @@ import { E_EquipType, E_JumpType } from '../../../../content/enums';
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_EquipSmithView } from '../../../auto/Equip/UI_EquipSmithView';
 import type { EquipUp, UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { E_StorageKey } from '../../shared/E_Common';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_UICtrl } from '../../shared/UICtrl';
@@ -47,6 +48,9 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     this.onRedVisible(E_HeroRedKey.SmithRefine, this.tab_2.red);
     this.refreshData();
     equipCtrl.CS_EquipUpgradeInfo();
+    // The page was closed before the player had chosen between old and new attributes, which are paid for.
+    const refined = equipCtrl.equipMap.get(fm.sdkCtrl.getStorage(E_StorageKey.OpenRefine));
+    if (refined?.NewAttr.length) show('UI_EquipRefineDlg', { euipInfo: refined });
   }
 
   override dataChanged(): void {
