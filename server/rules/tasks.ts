@@ -1,8 +1,11 @@
 import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus, NO_GUILD } from '../../content/vocabulary';
 import type { RewardBase, TaskInfo } from '../../src/auto/messages';
 import {
+  type Claim,
   type Context,
   claim,
+  claimStatus,
+  claimWaits,
   count,
   counter,
   dayOf,
@@ -25,6 +28,7 @@ import {
   row,
   rows,
   rowsBy,
+  rowsWith,
   runningActivities,
   sendMail,
   spend,
@@ -64,32 +68,24 @@ export const routes = {
   },
 
   'task.get.reward'(p, { Id }) {
-    const task = row('DailyTask', Id);
-    const ready = isOpen(p, task) && done(p, task, 'day');
-    claim(p, { key: dailyKey(Id), period: 'day', ready, reward: task.Reward, reason: Reason.DailyTaskReward });
+    claim(p, dailyClaim(p, row('DailyTask', Id)));
     return dailyPage(p);
   },
 
   'task.get.pot.reward'(p, { Id }) {
-    const box = row('DailyTaskBox', Id);
-    const { period, points } = bar(p, box.Type);
-    claim(p, { key: boxKey(Id), period, ready: points >= box.Pos, reward: box.Reward, reason: Reason.DailyBoxReward });
+    claim(p, boxClaim(p, row('DailyTaskBox', Id)));
     return dailyPage(p);
   },
 
   'guild.task.page': (p) => guildPage(p),
 
   'guild.get.reward'(p, { Id }) {
-    const task = row('CampTask', Id);
-    const ready = isMember(p) && done(p, task, 'day');
-    claim(p, { key: guildKey(Id), period: 'day', ready, reward: task.Reward, reason: Reason.GuildTaskReward });
+    claim(p, guildClaim(p, row('CampTask', Id)));
     return guildPage(p);
   },
 
   'guild.get.pot.reward'(p, { Id }) {
-    const box = row('CampTaskBox', Id);
-    const ready = isMember(p) && guildPoints(p) >= box.Pos;
-    claim(p, { key: guildBoxKey(Id), period: 'day', ready, reward: box.Reward, reason: Reason.GuildTaskReward });
+    claim(p, guildBoxClaim(p, row('CampTaskBox', Id)));
     return guildPage(p);
   },
 
@@ -108,7 +104,7 @@ export const routes = {
       Value: a.Value,
       NowValue: value(p, a),
       Reward: itemList(a.Reward),
-      Status: achievementStatus(p, a),
+      Status: claimStatus(p, achievementClaim(p, a)),
       TaskType: a.TaskType,
     })),
   }),
@@ -116,8 +112,7 @@ export const routes = {
   'task.achievement.get'(p, { Group }) {
     const achievement = currentAchievements(p).find((a) => a.Group === Group);
     if (!achievement) throw new Refusal('CONF_NOT_FOUND');
-    const { Id, Reward } = achievement;
-    claim(p, { key: achievementKey(Id), ready: done(p, achievement), reward: Reward, reason: Reason.Achievement });
+    claim(p, achievementClaim(p, achievement));
   },
 
   'task.seven.day.page'(p, { ActivityId }, x) {
@@ -126,16 +121,13 @@ export const routes = {
 
   'task.get.seven.day.reward'(p, { ActivityId, Id }, x) {
     const task = row('RookieDiary', Id);
-    const ready = task.Day <= dayOf(p.created) && done(p, task);
-    const reward = [...task.Reward, [E_ItemId.SevenDayActive, task.Points]];
-    claim(p, { key: sevenDayKey(Id), ready, reward, reason: Reason.RookieDiaryExpAward });
+    const reward = sevenDayClaim(p, task);
+    claim(p, { ...reward, ready: reward.ready && hasCome(p, task) });
     return sevenDayPage(p, ActivityId, x);
   },
 
   'task.get.seven.day.box.reward'(p, { ActivityId, Id }, x) {
-    const box = row('RookieDiaryBox', Id);
-    const ready = sevenDayPoints(p) >= box.Pos;
-    claim(p, { key: sevenDayBoxKey(Id), ready, reward: box.Reward, reason: Reason.RookieDiaryBoxReward });
+    claim(p, sevenDayBoxClaim(p, row('RookieDiaryBox', Id)));
     return sevenDayPage(p, ActivityId, x);
   },
 
@@ -160,16 +152,16 @@ export const routes = {
 
 export const reds = {
   [Red.DailyTask]: (p: Player) =>
-    rows('DailyTask').some((task) => isOpen(p, task) && waits(dailyStatus(p, task))) ||
-    rows('DailyTaskBox').some((box) => waits(boxStatus(p, box))),
-  [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => waits(achievementStatus(p, a))),
+    rows('DailyTask').some((task) => claimWaits(p, dailyClaim(p, task))) ||
+    rows('DailyTaskBox').some((box) => claimWaits(p, boxClaim(p, box))),
+  [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => claimWaits(p, achievementClaim(p, a))),
   [Red.GuildTask]: (p: Player) =>
-    isMember(p) &&
-    (rows('CampTask').some((task) => waits(guildStatus(p, task))) || rows('CampTaskBox').some((box) => waits(guildBoxStatus(p, box)))),
+    rows('CampTask').some((task) => claimWaits(p, guildClaim(p, task))) ||
+    rows('CampTaskBox').some((box) => claimWaits(p, guildBoxClaim(p, box))),
   [Red.SevenDay]: (p: Player, world: Readonly<World>) =>
     sevenDaysRun(p, world) &&
-    (rows('RookieDiary').some((task) => task.Day <= dayOf(p.created) && waits(sevenDayStatus(p, task))) ||
-      rows('RookieDiaryBox').some((box) => waits(sevenDayBoxStatus(p, box)))),
+    (rows('RookieDiary').some((task) => hasCome(p, task) && claimWaits(p, sevenDayClaim(p, task))) ||
+      rows('RookieDiaryBox').some((box) => claimWaits(p, sevenDayBoxClaim(p, box)))),
 };
 
 export const videos = {
@@ -190,9 +182,11 @@ export function due(p: Player, { world }: Context): void {
   if (counter(p, sevenDaysOver) || sevenDaysRun(p, world)) return;
   count(p, sevenDaysOver, 1, 'all');
   if (!p.unlocked.includes(E_OpenId.ActSevenDay)) return;
-  const tasks = rows('RookieDiary').filter((task) => waits(sevenDayStatus(p, task)));
+  const tasks = rows('RookieDiary').filter((task) => claimWaits(p, sevenDayClaim(p, task)));
+  // Their points may reach further boxes.
   for (const { Points } of tasks) count(p, sevenDayPoint, Points, 'all');
-  const left = sum([...tasks, ...rows('RookieDiaryBox').filter((box) => waits(sevenDayBoxStatus(p, box)))].flatMap(({ Reward }) => Reward));
+  const boxes = rows('RookieDiaryBox').filter((box) => claimWaits(p, sevenDayBoxClaim(p, box)));
+  const left = sum([...tasks, ...boxes].flatMap(({ Reward }) => Reward));
   if (left.length) sendMail(p, '七日嘉年华奖励补发', '七日嘉年华已经结束，这是你尚未领取的奖励。', left);
 }
 
@@ -250,18 +244,8 @@ interface Goal {
   Reward: Pairs;
 }
 
-const dailyKey = (id: number): string => `task:${id}`;
-const boxKey = (id: number): string => `taskBox:${id}`;
-const guildKey = (id: number): string => `guildTask:${id}`;
-const guildBoxKey = (id: number): string => `guildTaskBox:${id}`;
-const achievementKey = (id: number): string => `achievement:${id}`;
-const sevenDayKey = (id: number): string => `sevenDay:${id}`;
-const sevenDayBoxKey = (id: number): string => `sevenDayBox:${id}`;
-
 const value = (p: Player, goal: Goal, period?: Period): number => Math.min(goal.Value, progress(p, goal.TaskType, goal.Value, period));
 const done = (p: Player, goal: Goal, period?: Period): boolean => value(p, goal, period) >= goal.Value;
-const waits = (status: E_RewardStatus): boolean => status === E_RewardStatus.Claimable;
-const isOpen = (p: Player, task: Row<'DailyTask'>): boolean => !task.OpenId || p.unlocked.includes(task.OpenId);
 
 const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Status: number): TaskInfo => ({
   Id,
@@ -272,63 +256,94 @@ const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Sta
   TaskType,
 });
 
+/** A box that opens when the points have reached its place on the progress bar. */
+const boxInfo = (p: Player, { Id, Pos }: Pick<RewardBase, 'Id' | 'Pos'>, box: Claim): RewardBase => ({
+  Id,
+  Pos,
+  Award: itemList(box.reward),
+  Status: claimStatus(p, box),
+});
+
+// ---------- Daily tasks ----------
+
+const isOpen = (p: Player, task: Row<'DailyTask'>): boolean => !task.OpenId || p.unlocked.includes(task.OpenId);
+
+const dailyClaim = (p: Player, task: Row<'DailyTask'>): Claim => ({
+  key: `task:${task.Id}`,
+  period: 'day',
+  ready: isOpen(p, task) && done(p, task, 'day'),
+  reward: task.Reward,
+  reason: Reason.DailyTaskReward,
+});
+
 /** The progress bar of the day (`type` 1) or of the week (2). */
 const bar = (p: Player, type: number): { period: Period; points: number } =>
   type === 1
     ? { period: 'day', points: counter(p, `item:${E_ItemId.DailyTaskActive}`, 'day') }
     : { period: 'week', points: counter(p, `item:${E_ItemId.WeelkyTaskActive}`, 'week') };
 
-const dailyStatus = (p: Player, task: Row<'DailyTask'>): E_RewardStatus =>
-  status(done(p, task, 'day'), counter(p, dailyKey(task.Id), 'day'));
-
-function boxStatus(p: Player, { Id, Type, Pos }: Row<'DailyTaskBox'>): E_RewardStatus {
+function boxClaim(p: Player, { Id, Type, Pos, Reward }: Row<'DailyTaskBox'>): Claim {
   const { period, points } = bar(p, Type);
-  return status(points >= Pos, counter(p, boxKey(Id), period));
+  return { key: `taskBox:${Id}`, period, ready: points >= Pos, reward: Reward, reason: Reason.DailyBoxReward };
 }
 
-const boxInfo = ({ Id, Pos, Reward }: Omit<RewardBase, 'Award' | 'Status'> & { Reward: Pairs }, Status: number): RewardBase => ({
-  Id,
-  Pos,
-  Award: itemList(Reward),
-  Status,
-});
-
 const boxes = (p: Player, type: number): RewardBase[] =>
-  rows('DailyTaskBox')
-    .filter((box) => box.Type === type)
-    .map((box) => boxInfo(box, boxStatus(p, box)));
+  rowsWith('DailyTaskBox', 'Type', type).map((box) => boxInfo(p, box, boxClaim(p, box)));
 
 const dailyPage = (p: Player) => ({
   Type: page.daily,
   TaskInfo: rows('DailyTask')
     .filter((task) => isOpen(p, task))
-    .map((task) => taskInfo(task, value(p, task, 'day'), dailyStatus(p, task))),
+    .map((task) => taskInfo(task, value(p, task, 'day'), claimStatus(p, dailyClaim(p, task)))),
   ProgressAwards: boxes(p, 1),
   Progress: bar(p, 1).points,
   WeekProgressAwards: boxes(p, 2),
   WeekProgress: bar(p, 2).points,
 });
 
+// ---------- Tasks of the guild ----------
+
 const isMember = (p: Player): boolean => p.guildId > 0;
 const guildPoints = (p: Player): number => counter(p, `item:${E_ItemId.CampActive}`, 'day');
-const guildStatus = (p: Player, task: Row<'CampTask'>): E_RewardStatus =>
-  status(done(p, task, 'day'), counter(p, guildKey(task.Id), 'day'));
-const guildBoxStatus = (p: Player, { Id, Pos }: Row<'CampTaskBox'>): E_RewardStatus =>
-  status(guildPoints(p) >= Pos, counter(p, guildBoxKey(Id), 'day'));
+
+const guildClaim = (p: Player, task: Row<'CampTask'>): Claim => ({
+  key: `guildTask:${task.Id}`,
+  period: 'day',
+  ready: isMember(p) && done(p, task, 'day'),
+  reward: task.Reward,
+  reason: Reason.GuildTaskReward,
+});
+
+const guildBoxClaim = (p: Player, { Id, Pos, Reward }: Row<'CampTaskBox'>): Claim => ({
+  key: `guildTaskBox:${Id}`,
+  period: 'day',
+  ready: isMember(p) && guildPoints(p) >= Pos,
+  reward: Reward,
+  reason: Reason.GuildTaskReward,
+});
 
 function guildPage(p: Player) {
   if (!isMember(p)) throw new Refusal(NO_GUILD);
   return {
     Type: page.guild,
-    TaskInfo: rows('CampTask').map((task) => taskInfo(task, value(p, task, 'day'), guildStatus(p, task))),
-    ProgressAwards: rows('CampTaskBox').map((box) => boxInfo(box, guildBoxStatus(p, box))),
+    TaskInfo: rows('CampTask').map((task) => taskInfo(task, value(p, task, 'day'), claimStatus(p, guildClaim(p, task)))),
+    ProgressAwards: rows('CampTaskBox').map((box) => boxInfo(p, box, guildBoxClaim(p, box))),
     Progress: guildPoints(p),
     WeekProgressAwards: [],
     WeekProgress: 0,
   };
 }
 
-const achievementStatus = (p: Player, a: Row<'Achievement'>): E_RewardStatus => status(done(p, a), counter(p, achievementKey(a.Id)));
+// ---------- Achievements ----------
+
+const achievementKey = (id: number): string => `achievement:${id}`;
+
+const achievementClaim = (p: Player, achievement: Row<'Achievement'>): Claim => ({
+  key: achievementKey(achievement.Id),
+  ready: done(p, achievement),
+  reward: achievement.Reward,
+  reason: Reason.Achievement,
+});
 
 /** The first tier of each group that was not claimed, or else the last. */
 const currentAchievements = (p: Player): Row<'Achievement'>[] =>
@@ -336,6 +351,9 @@ const currentAchievements = (p: Player): Row<'Achievement'>[] =>
     (tiers) => tiers.find(({ Id }) => !counter(p, achievementKey(Id))) ?? tiers.slice(-1),
   );
 
+// ---------- The first seven days ----------
+
+/** Counter that is 1 once the rewards left over were mailed. */
 const sevenDaysOver = 'sevenDays:over';
 const sevenDayPoint = `item:${E_ItemId.SevenDayActive}`;
 const sevenDayPoints = (p: Player): number => counter(p, sevenDayPoint);
@@ -345,24 +363,34 @@ const sevenDaysRun = (p: Player, { opened }: Readonly<World>, id?: string): bool
     (activity) => activity.Group === E_ActGroup.SevenDay && (id === undefined || activity.ActivityId === id),
   );
 
-const sevenDayStatus = (p: Player, task: Row<'RookieDiary'>): E_RewardStatus => status(done(p, task), counter(p, sevenDayKey(task.Id)));
-const sevenDayBoxStatus = (p: Player, { Id, Pos }: Row<'RookieDiaryBox'>): E_RewardStatus =>
-  status(sevenDayPoints(p) >= Pos, counter(p, sevenDayBoxKey(Id)));
+/** Whether the day of the task has begun. Before, it can be done but not claimed. */
+const hasCome = (p: Player, { Day }: Row<'RookieDiary'>): boolean => Day <= dayOf(p.created);
 
-const sevenDayTasks = (p: Player) =>
-  rows('RookieDiary').map((task) => ({
-    ...taskInfo(task, value(p, task), sevenDayStatus(p, task)),
-    Points: task.Points,
-    Order: task.Order,
-    Day: task.Day,
-  }));
+const sevenDayClaim = (p: Player, task: Row<'RookieDiary'>): Claim => ({
+  key: `sevenDay:${task.Id}`,
+  ready: done(p, task),
+  reward: [...task.Reward, [E_ItemId.SevenDayActive, task.Points]],
+  reason: Reason.RookieDiaryExpAward,
+});
+
+const sevenDayBoxClaim = (p: Player, { Id, Pos, Reward }: Row<'RookieDiaryBox'>): Claim => ({
+  key: `sevenDayBox:${Id}`,
+  ready: sevenDayPoints(p) >= Pos,
+  reward: Reward,
+  reason: Reason.RookieDiaryBoxReward,
+});
 
 function sevenDayPage(p: Player, activityId: string, x: Context) {
   if (!sevenDaysRun(p, x.world, activityId)) throw new Refusal('活动已结束');
   return {
-    RookieDiaryList: sevenDayTasks(p),
+    RookieDiaryList: rows('RookieDiary').map((task) => ({
+      ...taskInfo(task, value(p, task), claimStatus(p, sevenDayClaim(p, task))),
+      Points: task.Points,
+      Order: task.Order,
+      Day: task.Day,
+    })),
     Days: Math.min(7, dayOf(p.created)),
     TotalPoint: sevenDayPoints(p),
-    ProgressAwards: rows('RookieDiaryBox').map((box) => boxInfo(box, sevenDayBoxStatus(p, box))),
+    ProgressAwards: rows('RookieDiaryBox').map((box) => boxInfo(p, box, sevenDayBoxClaim(p, box))),
   };
 }
