@@ -9,7 +9,6 @@ import {
   counter,
   countKills,
   endFight,
-  find,
   grant,
   hasBegun,
   int,
@@ -37,6 +36,7 @@ import {
   Task,
   Video,
 } from '../core';
+import { meet } from './island';
 import { levelGifts } from './shops';
 
 /** Reward of the first win. Earlier the player must own nothing, because the first battle runs before the client has loaded the bag. */
@@ -158,9 +158,9 @@ export const videos = {
 
 /** Counts kills for tasks and adds new looks of monsters to the codex, both limited to what the stage contains. */
 export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, looks: number[]): void {
-  const known = monsterLooks(stage);
-  const monsters = new Set(looks.filter((id) => known.has(id) && find('Pokedex', id) && !p.met.includes(id)));
-  if (monsters.size) p.met.push(...monsters);
+  const there = monsterLooks(stage);
+  const seen = looks.filter((look) => there.has(look));
+  meet(p, seen);
   countKills(p, kills, minorsOn(areasOf(stage.Id)));
 }
 

@@ -28,6 +28,7 @@ import {
   Task,
   times,
 } from '../core';
+import { meet } from './island';
 
 /** Milliseconds. A longer fight scores as this one. */
 const longest = 300_000;
@@ -112,8 +113,7 @@ export const routes = {
       const shortest = shortestFight(p, pick);
       if (won && !x.testMode && MILLIS * seconds * FASTEST_SPEED < shortest) throw new Refusal('战斗结果异常');
       count(p, Task.BossTrialBattle);
-      const boss = bossOfWeek();
-      if (Codex.includes(boss) && !p.met.includes(boss)) p.met.push(boss);
+      if (Codex.includes(bossOfWeek())) meet(p, [bossOfWeek()]);
       const isFirst = pick.Difficulty > cleared(p, pick.Level);
       // A repeated victory pays like a sweep, and uses one up.
       const repeats = won && !isFirst && sweepsLeft(p) > 0;

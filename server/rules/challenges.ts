@@ -28,6 +28,7 @@ import {
   startFight,
   Task,
 } from '../core';
+import { meet } from './island';
 
 /** A challenge of floors that are won one after another. */
 interface Ladder {
@@ -100,7 +101,8 @@ export const routes = {
   'talent.fight.end'(p, body, x) {
     const answer = end(p, talent, body, x);
     // All kinds of small monsters stand on the first lines.
-    meet(p, new Set(linesOf(p.fight?.id ?? 0).flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => lookOf(id)))));
+    const seen = linesOf(p.fight?.id ?? 0).flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => lookOf(id)));
+    meet(p, seen);
     return answer;
   },
 
@@ -116,10 +118,11 @@ export const routes = {
   'wave.end'(p, body, x) {
     const answer = end(p, pet, body, x);
     const StageId = p.fight?.id ?? 0;
-    const there = wavesOf(StageId)
+    const seen = wavesOf(StageId)
       .flatMap(spawnsOf)
-      .map(({ MonsterId }) => lookOf(MonsterId));
-    meet(p, new Set(there.filter((look) => body.Codex.includes(look))));
+      .map(({ MonsterId }) => lookOf(MonsterId))
+      .filter((look) => body.Codex.includes(look));
+    meet(p, seen);
     return { ...answer, StageId };
   },
 
@@ -195,8 +198,3 @@ function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): 
 
 /** Look (`Avatar`) of a `Monster` row. */
 const lookOf = (id: number): number => find('Monster', id)?.Avatar ?? 0;
-
-/** Adds looks to the player's codex. */
-function meet(p: Player, looks: ReadonlySet<number>): void {
-  for (const look of looks) if (find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
-}

@@ -5,6 +5,7 @@ import {
   count,
   counter,
   dayOf,
+  find,
   grant,
   type Kept,
   now,
@@ -74,6 +75,11 @@ export const reds = {
   // Traps are met like monsters, but have no page in the codex.
   [Red.Library]: (p: Player) => p.met.some((id) => !counter(p, `codex:${id}`) && row('Pokedex', id).Type !== E_MonsterType.Trap),
 };
+
+/** Adds monsters to the codex, by their looks. */
+export function meet(p: Player, looks: Iterable<number>): void {
+  for (const look of looks) if (find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
+}
 
 export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.met.filter((id) => counter(p, `codex:${id}`)) });
 
