@@ -1,11 +1,10 @@
-import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, PET_DRAW } from '../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo, LevelShop } from '../../src/auto/messages';
 import {
   buyFrom,
   type Context,
   count,
   counter,
-  draw,
   grant,
   itemList,
   limit,
@@ -24,10 +23,9 @@ import {
   stamina,
   staminaCap,
   Task,
-  times,
   Video,
 } from '../core';
-import { drawPets } from './draws';
+import { boxList } from './draws';
 import { foodWaiting } from './island';
 
 /** Tasks that count purchases with diamonds, by section. */
@@ -37,21 +35,9 @@ const purchases: Partial<Record<number, number>> = {
   [Section.Stamina]: Task.DmdBuyStamina,
 };
 
-/** The two boxes, by their `Draw` row. The reason code makes the client show the box opening. */
-const boxes: Partial<Record<number, { reason: number; task: number }>> = {
-  1: { reason: Reason.TavernBoxAdd, task: Task.TresureCommonGacha },
-  2: { reason: Reason.TavernHighBoxAdd, task: Task.TresureAdvancedGacha },
-};
-/** Value of `UseReplace` for paying with keys instead of diamonds. */
-const WITH_KEYS = 1;
-
 export const routes = {
   'shop.page': (p) => ({
-    Tresure: Object.keys(boxes).map((id) => {
-      const { Consume, ReplaceItem, ShopId, LimitCount } = row('Draw', Number(id));
-      const LeftTimes = LimitCount - counter(p, boxKey(Number(id)), 'day');
-      return { Consume: itemList(Consume), ReplaceItem: itemList(ReplaceItem), LeftTimes, ShopId };
-    }),
+    Tresure: boxList(p),
     Diamond: diamondPacks(p),
     Material: sectionOf(p, Section.Material),
     Coin: sectionOf(p, Section.Gold),
@@ -87,17 +73,6 @@ export const routes = {
     buyFrom(p, 'TimeLimitGift', ShopId, Num, Reason.ShopBuy, limitedRound(p, x, ActivityId));
   },
 
-  'shop.treasure.open'(p, { Type, Count, UseReplace }) {
-    if (Type === PET_DRAW) return { RewardList: drawPets(p, Count, UseReplace) };
-    if (Count !== 1 && Count !== 10) throw new Refusal('PARAMS_ERROR');
-    const { Consume, ReplaceItem, LimitCount } = row('Draw', Type);
-    limit(p, boxKey(Type), 'day', LimitCount, Count, 'TIMES_NOT_ENOUGH');
-    spend(p, times(UseReplace === WITH_KEYS ? ReplaceItem : Consume, Count), Reason.TavernBoxDeduct);
-    openBox(p, Type, Count);
-    // The content of the boxes is pushed as items.
-    return { RewardList: [] };
-  },
-
   'trigger.level.reward'(p, { TriggerId }) {
     const { Id, Value, LimitCount, Consume, Reward } = row('LevelsGift', TriggerId);
     if (Value > p.maxStage) throw new Refusal('IS_UNLOCK');
@@ -110,8 +85,6 @@ export const routes = {
 
 export const videos = {
   [Video.ShopGold]: (p: Player) => giveForVideo(p, Section.Gold, Reason.VideoShopGold),
-  [Video.ShopBoxNormal]: (p: Player) => openBox(p, 1, 1),
-  [Video.ShopBoxAdvanced]: (p: Player) => openBox(p, 2, 1),
   [Video.FreeEnergy]: (p: Player) => giveForVideo(p, Section.Stamina, Reason.VideoEnergy),
   [Video.EndlessTicket]: (p: Player) => giveForVideo(p, Section.Endless, Reason.VideoEndlessTicket),
   [Video.DragonTicket]: (p: Player) => giveForVideo(p, Section.Dragon, Reason.ShopBuy),
@@ -127,7 +100,6 @@ export const reds = {
 
 const limitedRound = (p: Player, x: Context, activityId: string): ActivityInfo => runningActivity(p, x, E_ActGroup.Limit, activityId);
 
-const boxKey = (id: number): string => `draw:${id}`;
 const giftKey = (id: number): string => `buy:LevelsGift:${id}`;
 
 /** Gifts for won stages, also those still locked. */
@@ -148,13 +120,6 @@ const diamondPacks = (p: Player) =>
     RewardFirst: itemList(RewardFirst),
     IsFirst: counter(p, `pay:${PayId}`) ? 0 : 1,
   }));
-
-function openBox(p: Player, id: number, times: number): void {
-  const box = boxes[id];
-  if (!box) throw new Refusal('PARAMS_ERROR');
-  grant(p, draw(p, row('Draw', id).DropId, times), box.reason);
-  count(p, box.task, times);
-}
 
 /** Gives the goods of a section that cost a video. */
 function giveForVideo(p: Player, section: Section, reason: number): void {
