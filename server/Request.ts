@@ -99,6 +99,7 @@ export class Request implements Context {
     return [...reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId), this.people).keys()];
   }
 
+  /** The character of the account on this connection's server, created if missing. */
   character(typed: string): Player {
     const account = this.account(typed);
     const { openId } = account;

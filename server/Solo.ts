@@ -62,10 +62,6 @@ export class Solo implements Context {
     this.guilds.delete(id);
   }
 
-  character(): Player {
-    return this.me;
-  }
-
   account(openId: string): Account {
     return { openId, server: 1, characters: { 1: this.me.userId } };
   }

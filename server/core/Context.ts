@@ -20,8 +20,6 @@ export interface Context {
   addGuild(founding: Founding): Guild;
   removeGuild(id: number): void;
   isOnline(userId: number): boolean;
-  /** The character of the account on this connection's server, created if missing. */
-  character(openId: string): Player;
   /** Deletes a character and ends its session. */
   remove(p: Player): void;
   /** Sends a push that does not follow from changed records. Only online players get it. */

@@ -31,7 +31,7 @@ import {
 import { meet } from './island';
 
 /** A challenge of floors that are won one after another. */
-interface Ladder {
+interface Challenge {
   /** Key of the best floor in `Player.best`, and mode of the fight. */
   key: 'talent' | 'pet';
   floors: 'Dungeon1Stage' | 'Dungeon2Stage';
@@ -45,7 +45,7 @@ interface Ladder {
   isPossible: (floor: number, seconds: number, p: Player) => boolean;
 }
 
-const talent: Ladder = {
+const talent: Challenge = {
   key: 'talent',
   floors: 'Dungeon1Stage',
   openId: E_OpenId.TalentChallenge,
@@ -55,7 +55,7 @@ const talent: Ladder = {
   minors: (floor) => minorsOn(linesOf(floor)),
   isPossible: (floor, seconds, p) => passable(linesOf(floor), seconds, [p]) === 1,
 };
-const pet: Ladder = {
+const pet: Challenge = {
   key: 'pet',
   floors: 'Dungeon2Stage',
   openId: E_OpenId.PetChallenge,
@@ -129,17 +129,17 @@ export const routes = {
   'wave.fight.sweep': (p) => sweep(p, pet),
 } satisfies Rules;
 
-const canSweep = (p: Player, { key }: Ladder): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < SWEEPS;
+const canSweep = (p: Player, { key }: Challenge): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < SWEEPS;
 
 /** Sweeps are possible only after the first win. */
-const page = (p: Player, { key }: Ladder) => ({
+const page = (p: Player, { key }: Challenge) => ({
   MaxStage: p.best[key] ?? 0,
   MaxSweepTime: p.best[key] ? SWEEPS : 0,
   SweepTime: counter(p, `${key}:sweep`, 'day'),
 });
 
 /** Starts the next floor and returns its row id. */
-function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
+function start(p: Player, { key, floors, openId }: Challenge, x: Context): number {
   const cleared = p.best[key] ?? 0;
   const last = rows(floors).length;
   if (!(p.unlocked.includes(openId) && cleared < last) && !x.testMode) throw new Refusal('IS_UNLOCK');
@@ -151,7 +151,7 @@ function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
 
 function end(
   p: Player,
-  { key, floors, task, paid, minors, isPossible }: Ladder,
+  { key, floors, task, paid, minors, isPossible }: Challenge,
   { FightStat, MonsterKill }: { FightStat: number; MonsterKill: number },
   x: Context,
 ) {
@@ -170,7 +170,7 @@ function end(
 }
 
 /** Gives the reward of the highest floor without a fight. */
-function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
+function sweep(p: Player, { key, floors, task, swept }: Challenge): undefined {
   const floor = row(floors, p.best[key] ?? 0);
   limit(p, `${key}:sweep`, 'day', SWEEPS, 1, 'TIMES_NOT_ENOUGH');
   count(p, task);

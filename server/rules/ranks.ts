@@ -17,7 +17,6 @@ import {
   type Rules,
   rows,
   status,
-  type World,
 } from '../core';
 import { trialScore } from './bosses';
 import { flipScore } from './flip';
@@ -111,7 +110,7 @@ const isReady = (p: Player, row: Row<'FirstClearRank'>): boolean => p.maxStage >
  * The first winner of a stage: a simulated player if one has won it, otherwise the player in `firstClear`. If he has deleted his
  * character, another winner takes his place.
  */
-function firstThere(stage: number, { people, world }: Pick<Context, 'people'> & { world: Readonly<World> }): Who | undefined {
+function firstThere(stage: number, { people, world }: Context): Who | undefined {
   const winners = [...people.values()].filter(({ maxStage }) => maxStage >= stage);
   const early = winners.filter(({ sim }) => sim).sort((a, b) => hash(a.userId, stage) - hash(b.userId, stage));
   return early[0] ?? people.get(world.firstClear[stage] ?? 0) ?? winners[0];

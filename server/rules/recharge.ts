@@ -30,7 +30,6 @@ import {
   stamina,
   totals,
 } from '../core';
-
 import { countPayment } from './offers';
 
 /** World switch of the payment: Apple devices have one of their own. */
