@@ -1,18 +1,13 @@
 import { E_GlobalConfigKey, E_ItemId } from '../content/vocabulary';
 import { hash } from './core/chance';
-import { now, numberOf, setOffset } from './core/clock';
+import { now } from './core/clock';
 import { ItemType } from './core/codes';
 import { fill } from './core/fields';
-import type { Guild } from './core/Guild';
 import { newGem, newPiece } from './core/gear';
 import type { CoreRecord, Player } from './core/Player';
-import { find, rows, setting, settings } from './core/tables';
+import { rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
-import { newWorld, type World } from './core/World';
 import { fields, grown as growFeatures } from './rules';
-import { guildDamage } from './rules/guildBoss';
-import type { Kind, Records, Store } from './Store';
-import { simulatedGuilds } from './simulatedGuilds';
 import { giveUsual } from './usual';
 
 const hero = 300;
@@ -23,7 +18,7 @@ const emptySockets = (): string[][] => [1, 2, 3].map(() => ['', '', '', '', ''])
 type Who = Pick<Player, 'userId' | 'openId' | 'serverId'>;
 
 /** A new record with start values, before equipment and unlocks. */
-function blank({ userId, openId, serverId }: Who): Player {
+export function blank({ userId, openId, serverId }: Who): Player {
   const at = now();
   const pet = setting(E_GlobalConfigKey.DefaultPetId);
   const weapon = setting(E_GlobalConfigKey.DefaultUmbrixId);
@@ -71,44 +66,15 @@ function blank({ userId, openId, serverId }: Who): Player {
   return fill(record, fields) as Player;
 }
 
-/** A character that has not yet fought. */
+/** A character that has not yet fought. It wears the weakest piece in every slot. */
 export function newcomer(who: Who, opened: number): Player {
   const p = blank(who);
-  wear(p, 1, 1);
-  unlock(p, opened);
-  return p;
-}
-
-/** Adds to saved records what a newer version of the game needs: missing fields, the guilds' damage of the day, and simulated guilds. */
-export function complete(store: Store): void {
-  const { opened } = store.get('world', 0) as World;
-  completeRecord(store, 'world', 0, newWorld(opened));
-  for (const [id, p] of store.all('player')) completeRecord(store, 'player', id, blank(p));
-  for (const [id, { damage, members }] of store.all('guild')) {
-    if (damage) continue;
-    // Without it, the chests that today's fights have opened would be lost.
-    const people = Object.keys(members).flatMap((member) => store.get('player', Number(member)) ?? []);
-    const n = people.reduce((sum, p) => sum + (p.sim ? 0 : guildDamage(p)), 0);
-    (store.change('guild', id) as Guild).damage = { day: numberOf('day'), n };
-  }
-  if (!store.all('guild').size) {
-    const everybody = [...store.all('player').keys()].map((id) => store.change('player', id) as Player);
-    for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);
-  }
-  store.save();
-}
-
-function completeRecord<K extends Kind>(store: Store, kind: K, id: string | number, start: Records[K]): void {
-  const record = store.get(kind, id) as Records[K];
-  if (Object.keys(start).some((name) => record[name as keyof Records[K]] === undefined)) fill(store.change(kind, id) as Records[K], start);
-}
-
-/** Puts a new piece of the stage and quality into every slot. */
-function wear(p: Player, stage: number, quality: number): void {
-  for (const { Id, Type } of rows('Equipment').filter((e) => e.Stage === stage && e.Quality === quality)) {
+  for (const { Id, Type } of rows('Equipment').filter(({ Stage, Quality }) => Stage === 1 && Quality === 1)) {
     const slot = p.slots[Type - 1];
     if (slot) slot.equip = newPiece(p, Id);
   }
+  unlock(p, opened);
+  return p;
 }
 
 /** Gives a tester's account nearly everything, to try features on. Without items it cannot pay for any. */
@@ -144,45 +110,4 @@ export function grown(p: Player, withItems: boolean): void {
   }
   fillTeam(p);
   growFeatures(p);
-}
-
-const firstId = 100_001;
-const people = 200;
-const surnames = [...'林顾沈苏叶江白秦陆宋温许夏楚唐纪洛云墨言'];
-const givenNames = '小松鼠 橡果 晚风 星河 阿木 青柠 半夏 糯米 北辰 时雨 栗子 长安 南风 小满 知秋 拾光'.split(' ');
-
-/** A different name for each number. Neighbouring numbers get names far apart in the list. */
-function nameOf(i: number): string {
-  const at = (i * 77) % (surnames.length * givenNames.length);
-  return `${surnames[at % surnames.length]}${givenNames[Math.floor(at / surnames.length)]}`;
-}
-
-/** Simulated players, from beginners to the last stages, so that lists, profiles and friends are filled from the first day. */
-function crowd(firstId: number, serverId: number, opened: number): Player[] {
-  return Array.from({ length: people }, (_, i) => {
-    const p = newcomer({ userId: firstId + i, openId: '', serverId }, opened);
-    const skill = (i + hash(i, 1)) / people;
-    p.sim = true;
-    p.isNew = false;
-    p.name = nameOf(i);
-    p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(E_GlobalConfigKey.MaxStage)));
-    p.level = Math.min(rows('AccountLevel').length, Math.ceil(p.maxStage * 1.2));
-    p.hero = rows('HeroBase')[Math.floor(hash(i, 2) * rows('HeroBase').length)]?.Id ?? hero;
-    giveUsual(p, p.maxStage);
-    p.avatar = find('Head', p.hero)?.Id ?? hero;
-    unlock(p, opened);
-    return p;
-  });
-}
-
-/** Creates the records of a new server. */
-export function beginWorld(store: Store): void {
-  // A server that ran in this process before may have moved the clock.
-  setOffset(0);
-  const opened = now();
-  const everybody = crowd(firstId, 1, opened);
-  store.add('world', 0, { ...newWorld(opened), nextId: firstId + people });
-  for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);
-  for (const p of everybody) store.add('player', p.userId, p);
-  store.save();
 }

@@ -7,7 +7,7 @@ import { Faults } from './Faults';
 import { fileServer } from './files';
 import { Game } from './Game';
 import { testPayments } from './payments';
-import { beginWorld, complete } from './people';
+import { beginWorld, complete } from './records';
 import { Store } from './Store';
 import { openSockets } from './sockets';
 import { Turns } from './Turns';
