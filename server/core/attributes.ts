@@ -58,12 +58,12 @@ function battleCores(p: Fighter): UserCoreInfo[] {
   return cores;
 }
 
-/** Hero entries unlocked by level: the entries of `hero`, and entries of other owned heroes that help all. */
-const heroEntries = (p: Fighter, hero: number): Row<'HeroEntry'>[] =>
+/** Hero entries unlocked by level: those of the hero in use, and those of other owned heroes that help all. */
+const heroEntries = (p: Fighter): Row<'HeroEntry'>[] =>
   Object.entries(p.heroes).flatMap(([id, { level }]) =>
     (find('HeroBase', Number(id))?.HeroEntry ?? [])
       .map((entry) => row('HeroEntry', entry))
-      .filter((entry) => entry.UnlockLevel <= level && (entry.Target === 2 || Number(id) === hero)),
+      .filter((entry) => entry.UnlockLevel <= level && (entry.Target === 2 || Number(id) === p.hero)),
   );
 
 /** The attack talent stage that the player's won stages unlock. */
@@ -86,8 +86,8 @@ export const starOf = (p: Fighter, skill: number): number => p.pets[rows('Pet').
 export const gemsWorn = (p: Fighter): string[] => p.slots.flatMap(({ gems }) => gems[p.preset - 1]?.filter((id) => id) ?? []);
 
 /** Ids of all skill entries that the player's things bring into battle. */
-function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
-  const heroSkill = find('HeroSkill', hero)?.SkillEntry[p.heroes[hero]?.star ?? 0] ?? 0;
+function skillEntries(p: Fighter, weapon: number, cores: UserCoreInfo[]): number[] {
+  const heroSkill = find('HeroSkill', p.hero)?.SkillEntry[p.heroes[p.hero]?.star ?? 0] ?? 0;
   const petSkills = (p.petSkills[p.petPreset - 1] ?? []).map((skill) => find('PetSkill', skill)?.SkillEntry[starOf(p, skill)] ?? 0);
   const fromCores = cores.flatMap(({ CoreBaseId, Level }) =>
     (find('CoreBase', CoreBaseId)?.CoreEntryId ?? []).flatMap((id) => {
@@ -102,11 +102,11 @@ function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreI
   return [heroSkill, ...ultimates, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', weapon)?.SkillEntry ?? 0];
 }
 
-/** The player's battle attributes, with the hero in use or a trial hero. */
-export function attributes(fighter: Fighter, hero = fighter.hero): PlayerAttr {
+/** The player's battle attributes. */
+export function attributes(fighter: Fighter): PlayerAttr {
   const p = plain(fighter);
   const sums = new AttributeSums();
-  const values = heroValues(hero, p.heroes[hero]);
+  const values = heroValues(p.hero, p.heroes[p.hero]);
   const cores = battleCores(p);
   // Without a weapon the default weapon counts.
   const weapon = p.weapon || setting(E_GlobalConfigKey.DefaultUmbrixId);
@@ -122,10 +122,10 @@ export function attributes(fighter: Fighter, hero = fighter.hero): PlayerAttr {
   for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) sums.addPairs(talent.ExtraAttr);
   const { Value } = atkTalentStage(p);
   for (const type of elementAttacks) sums.add(type, Value + (find('AtkTalent', p.atkTalents[type] ?? 0)?.Atk ?? 0));
-  for (const entry of heroEntries(p, hero)) sums.addPairs(entry.ExtraAttr);
+  for (const entry of heroEntries(p)) sums.addPairs(entry.ExtraAttr);
   for (const [id, star] of Object.entries(p.pets)) sums.addPairs(petAttributes(Number(id), star));
   for (const [id, star] of Object.entries(p.weapons)) sums.addPairs(weaponAttributes(Number(id), star));
-  for (const id of skillEntries(p, hero, weapon, cores)) sums.addEntry(id, find('SkillEntry', id));
+  for (const id of skillEntries(p, weapon, cores)) sums.addEntry(id, find('SkillEntry', id));
 
   return {
     A: sums.sum(Type.Atk),

@@ -80,12 +80,12 @@ export const routes = {
   'player.attr.info': (p) => ({ attr: attributes(p) }),
 
   'player.attr.temp'(p, { TempId }) {
-    const id = row('TryPlay', TempId).HeroId || p.hero;
+    const hero = row('TryPlay', TempId).HeroId || p.hero;
     // A trial hero is at least as strong as the hero in use.
-    const [own, lent] = [p.heroes[p.hero], p.heroes[id]];
+    const [own, lent] = [p.heroes[p.hero], p.heroes[hero]];
     const level = Math.max(own?.level ?? 1, lent?.level ?? 1);
     const star = Math.max(own?.star ?? 0, lent?.star ?? 0);
-    return { attr: attributes({ ...p, heroes: { ...p.heroes, [id]: { level, star } } }, id) };
+    return { attr: attributes({ ...p, hero, heroes: { ...p.heroes, [hero]: { level, star } } }) };
   },
 
   'battle.check.reward'(_p, { StageId, Progress, MaxProgress }) {
