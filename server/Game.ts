@@ -204,7 +204,8 @@ export class Game {
   }
 
   private newsFor(session: Session, { userId, guildId }: Player, changed = new Map<string, string>()): ReturnType<Session['news']> {
-    return session.news(this.store.get('player', userId) as Player, changed, this.world, this.store.get('guild', guildId));
+    const around = { world: this.world, guild: this.store.get('guild', guildId) };
+    return session.news(this.store.get('player', userId) as Player, changed, around);
   }
 
   private save(changes: Changes): void {

@@ -96,7 +96,8 @@ export class Request implements Context {
   }
 
   reds(p: Player): number[] {
-    return [...reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId), this.people).keys()];
+    const world = this.store.get('world', 0) as World;
+    return [...reds(p, { world, guild: this.guilds.get(p.guildId), people: this.people }).keys()];
   }
 
   /** The character of the account on this connection's server, created if missing. */

@@ -1,10 +1,9 @@
 import { fighterFields } from './core/attributes';
 import { Red } from './core/codes';
-import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import { type Power, power } from './core/power';
 import type { Push } from './core/pushes';
-import type { World } from './core/World';
+import type { Around } from './core/routes';
 import type { Link } from './Link';
 import { reds } from './rules';
 import { mainTask } from './rules/tasks';
@@ -37,16 +36,11 @@ export class Session {
   ) {}
 
   /** The present values, and pushes for those that differ from `shown`. `changed` holds the changed fields of the record. */
-  news(
-    p: Player,
-    changed: ReadonlyMap<string, unknown>,
-    world: Readonly<World>,
-    guild?: Readonly<Guild>,
-  ): { shown: Shown; pushes: Push[] } {
+  news(p: Player, changed: ReadonlyMap<string, unknown>, around: Around): { shown: Shown; pushes: Push[] } {
     const { Value, Status } = mainTask(p);
     const before = this.shown;
     const isAsStrong = before && !fighterFields.some((name) => changed.has(name));
-    const now: Shown = { power: isAsStrong ? before.power : power(p), task: { Stat: Status, Value }, reds: reds(p, world, guild) };
+    const now: Shown = { power: isAsStrong ? before.power : power(p), task: { Stat: Status, Value }, reds: reds(p, around) };
     const pushes: Push[] = [];
     if (!before) return { shown: now, pushes };
     if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });

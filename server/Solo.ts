@@ -77,6 +77,6 @@ export class Solo implements Context {
   }
 
   reds(p: Player): number[] {
-    return [...reds(p, this.world).keys()];
+    return [...reds(p, { world: this.world }).keys()];
   }
 }

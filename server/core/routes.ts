@@ -27,6 +27,15 @@ export type Rules = { [R in Route]?: Rule<R> };
 /** The routes of the gate. Their rules get no player, since no character is chosen yet. */
 export type GateRules = { [R in Route]?: (body: Body<R>, x: Context) => Answer<R> };
 
+/** What red dots depend on besides the player's record. */
+export interface Around {
+  world: Readonly<World>;
+  /** The player's guild. */
+  guild?: Readonly<Guild>;
+  /** Given after a login only, because looking through all members of a guild takes long. */
+  people?: Context['people'];
+}
+
 /** What a rules file exports. */
 export interface Feature {
   routes: Rules;
@@ -38,11 +47,8 @@ export interface Feature {
   saleOf?: (payId: number) => Sale | undefined;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
-  /**
-   * Whether a red dot is lit, by its `Red` code, or how many things light it: each further one is pushed, too. `people` is
-   * given after a login only, because looking through all members of a guild takes long.
-   */
-  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>, people?: Context['people']) => boolean | number>;
+  /** Whether a red dot is lit, by its `Red` code, or how many things light it: each further one is pushed, too. */
+  reds?: Record<number, (p: Player, around: Around) => boolean | number>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
   /** Repeats what the client may have missed; runs on the first request after a login. */

@@ -2,6 +2,7 @@ import { NAME_LENGTH, RENAME_PRICE } from '../../content/limits';
 import { E_ItemId, E_MailState } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
+  type Around,
   allVideosLeft,
   attributes,
   type Context,
@@ -30,7 +31,6 @@ import {
   servers,
   spend,
   Task,
-  type World,
 } from '../core';
 import { Relation } from './friends';
 import { forget } from './guild';
@@ -190,7 +190,7 @@ export const routes = {
 
 export const reds = {
   [Red.Mail]: (p: Player) => p.mails.filter(isKept).length,
-  [Red.Notice]: (p: Player, world: Readonly<World>) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
+  [Red.Notice]: (p: Player, { world }: Around) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
 };
 
 export function daily(p: Player): void {

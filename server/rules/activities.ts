@@ -2,6 +2,7 @@ import { PIGGY_DIAMONDS } from '../../content/limits';
 import { CHAIN_GROUPS, E_ActGroup, E_ChainGift, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, SCFreeDraw, SCFreeReward, SCOnlineRouletteTask, SCRoletteTime, SCWeekSignPage } from '../../src/auto/messages';
 import {
+  type Around,
   type Claim,
   type Context,
   claim,
@@ -32,7 +33,6 @@ import {
   status,
   Task,
   Video,
-  type World,
 } from '../core';
 
 /** Value of `Time` that claims all waiting rewards. */
@@ -186,8 +186,8 @@ export const reds = {
   [Red.WeekSign]: (p: Player) => rows('WeekSign').some((day) => claimWaits(p, signClaim(p, day))),
   [Red.LuckyWheel]: (p: Player) => rows('OnlineWheelTime').some((task) => wheelStatus(p, task) === E_RewardStatus.Claimable),
   [Red.ThousandDraw]: (p: Player) => rows('ThousandDraws').some((draw) => claimWaits(p, drawClaim(p, draw))),
-  [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
-    runningActivities(p, opened).filter((act) => {
+  [Red.ActivityFreeShop]: (p: Player, { world }: Around) =>
+    runningActivities(p, world.opened).filter((act) => {
       const type = CHAIN_GROUPS.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
       return type === E_ChainGift.Free || type === E_ChainGift.Video;
     }).length,

@@ -2,6 +2,7 @@ import { NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import type { GuildMember, SCGuildInfo } from '../../src/auto/messages';
 import {
+  type Around,
   admit,
   applicantIds,
   apply,
@@ -62,8 +63,7 @@ declare module '../core/Player' {
 }
 
 export const reds = {
-  [Red.GuildApplication]: (p: Player, _world: unknown, guild?: Readonly<Guild>) =>
-    guild && rightsOf(guild, p.userId)?.Apply ? applicantIds(guild).length : 0,
+  [Red.GuildApplication]: (p: Player, { guild }: Around) => (guild && rightsOf(guild, p.userId)?.Apply ? applicantIds(guild).length : 0),
 };
 
 export const routes = {

@@ -3,6 +3,7 @@ import { LARGEST } from '../../content/units';
 import { E_ItemId } from '../../content/vocabulary';
 import type { GuildRankDatas } from '../../src/auto/messages';
 import {
+  type Around,
   attributes,
   type Context,
   claim,
@@ -49,7 +50,7 @@ const thanks: Pairs = [
 
 export const reds = {
   /** Lit while fights are left, or chests that can be opened. They are renewed at midnight. */
-  [Red.GuildBoss](p: Player, _world: unknown, guild?: Readonly<Guild>, people?: Context['people']) {
+  [Red.GuildBoss](p: Player, { guild, people }: Around) {
     if (!guild || counter(p, tried, 'day') < GUILD_BOSS_FIGHTS) return guild !== undefined;
     const own = guildDamage(p);
     const all = people ? totalDamage(guild, people) : own;

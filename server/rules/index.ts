@@ -1,10 +1,8 @@
 import type { Context } from '../core/Context';
 import type { Fields } from '../core/fields';
-import type { Guild } from '../core/Guild';
 import type { Player } from '../core/Player';
-import type { Feature } from '../core/routes';
+import type { Around, Feature } from '../core/routes';
 import type { Sale } from '../core/Sale';
-import type { World } from '../core/World';
 import * as account from './account';
 import * as activities from './activities';
 import * as attackTalents from './attackTalents';
@@ -90,8 +88,8 @@ export const routes = Object.assign({}, ...features.map((feature) => feature.rou
 export const testRoutes = test.routes;
 
 /** Red dots that are lit for the player, each with the number of things that light it. */
-export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>, people?: Context['people']): ReadonlyMap<number, number> =>
-  new Map(redTests.map(({ red, causes }) => [red, Number(causes(p, world, guild, people))] as const).filter(([, n]) => n > 0));
+export const reds = (p: Player, around: Around): ReadonlyMap<number, number> =>
+  new Map(redTests.map(({ red, causes }) => [red, Number(causes(p, around))] as const).filter(([, n]) => n > 0));
 
 export function grown(p: Player): void {
   for (const feature of features) feature.grown?.(p);

@@ -2,6 +2,7 @@ import { YUAN } from '../../content/units';
 import { E_ActGroup, E_PackBuyType, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, ActivitySign, DayReward, Gift } from '../../src/auto/messages';
 import {
+  type Around,
   type Context,
   count,
   counter,
@@ -178,16 +179,16 @@ export const videos = {
 };
 
 export const reds = {
-  [Red.DailyRecharge](p: Player, world: Readonly<World>) {
+  [Red.DailyRecharge](p: Player, { world }: Around) {
     const act = offer(p, world, Offer.Daily);
     return act !== undefined && daysWaiting(p, act).length > 0;
   },
-  [Red.TotalRecharge](p: Player, world: Readonly<World>) {
+  [Red.TotalRecharge](p: Player, { world }: Around) {
     const act = offer(p, world, Offer.Total);
     return act !== undefined && tiersWaiting(p, act).length > 0;
   },
-  [Red.SignGift]: (p: Player, world: Readonly<World>) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
-  [Red.TehuiGift]: (p: Player, world: Readonly<World>) =>
+  [Red.SignGift]: (p: Player, { world }: Around) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
+  [Red.TehuiGift]: (p: Player, { world }: Around) =>
     Boolean(offer(p, world, Offer.Packs)) &&
     rows('PreferentialGift').some((pack) => pack.BuyType === E_PackBuyType.Free && packCount(p, pack) < pack.LimitCount),
 };

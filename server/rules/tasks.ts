@@ -1,6 +1,7 @@
 import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus, NO_GUILD } from '../../content/vocabulary';
 import type { RewardBase, TaskInfo } from '../../src/auto/messages';
 import {
+  type Around,
   type Claim,
   type Context,
   claim,
@@ -158,7 +159,7 @@ export const reds = {
   [Red.GuildTask]: (p: Player) =>
     rows('CampTask').some((task) => claimWaits(p, guildClaim(p, task))) ||
     rows('CampTaskBox').some((box) => claimWaits(p, guildBoxClaim(p, box))),
-  [Red.SevenDay]: (p: Player, world: Readonly<World>) =>
+  [Red.SevenDay]: (p: Player, { world }: Around) =>
     sevenDaysRun(p, world) &&
     (rows('RookieDiary').some((task) => hasCome(p, task) && claimWaits(p, sevenDayClaim(p, task))) ||
       rows('RookieDiaryBox').some((box) => claimWaits(p, sevenDayBoxClaim(p, box)))),
