@@ -145,7 +145,6 @@ export function saleOf(payId: number): Sale | undefined {
   const bank = rows('PiggyBank').find(({ PayList }) => PayList === payId);
   if (bank) {
     return {
-      single: true,
       open: (p) => !p.pig.bought && PIGGY_DIAMONDS * spentFor(p) >= bank.MaxDiamond,
       deliver(p) {
         p.pig.bought = true;
@@ -158,7 +157,6 @@ export function saleOf(payId: number): Sale | undefined {
   const chainOf = (p: Player, { world }: Context) =>
     runningActivities(p, world.opened).find((act) => act.ActivityId === tier.ActivityId && nextTier(p, act)?.Id === tier.Id);
   return {
-    single: true,
     open: (p, x) => chainOf(p, x) !== undefined,
     deliver(p, x) {
       const chain = chainOf(p, x);

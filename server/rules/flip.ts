@@ -202,7 +202,6 @@ export const routes = {
 export function saleOf(payId: number): Sale | undefined {
   if (rows('FlipCardPass').some(({ PayId1 }) => PayId1 === payId)) {
     return {
-      single: true,
       open: (p) => isOn(p) && !p.flip.passBought,
       deliver(p) {
         p.flip.passBought = true;
@@ -212,7 +211,6 @@ export function saleOf(payId: number): Sale | undefined {
   const gift = rows('FlipCardGift').find(({ BuyType, PayId }) => BuyType === E_BuyType.Money && PayId === payId);
   if (!gift) return undefined;
   return {
-    single: true,
     open: (p) => isOn(p) && isLeft(p, gift),
     deliver: (p) => takeGift(p, gift),
   };

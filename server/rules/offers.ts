@@ -152,14 +152,12 @@ export function saleOf(payId: number): Sale | undefined {
   const pack = rows('PreferentialGift').find(({ PayId, BuyType }) => BuyType === E_PackBuyType.Money && PayId === payId);
   if (pack) {
     return {
-      single: true,
       open: (p, { world }) => Boolean(offer(p, world, Offer.Packs)) && (!pack.LimitCount || packCount(p, pack) < pack.LimitCount),
       deliver: (p) => takePack(p, pack, Reason.PreferentialBuy),
     };
   }
   if (!rows('Activity').some(({ PayId, ActivityType }) => PayId === payId && ActivityType === Offer.Sign)) return undefined;
   return {
-    single: true,
     open: (p, { world }) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, GIFTS_OPEN, 'week'),
     deliver: openGifts,
   };

@@ -61,7 +61,6 @@ export function saleOf(payId: number): Sale | undefined {
   const type = rows('Permit').find(({ PayId }) => PayId === payId)?.Type;
   if (!type) return undefined;
   return {
-    single: true,
     open: (p) => !passOf(p, type).bought,
     deliver(p) {
       p.passes[type] = { ...passOf(p, type), bought: true };

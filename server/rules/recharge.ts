@@ -77,7 +77,7 @@ export const routes = {
     if (x.world.switches[switchFor(p)] !== 1) throw new Refusal('充值暂未开放');
     if (!sale.open(p, x)) throw new Refusal('BUY_LIMIT');
     return {
-      TradeNo: (sale.single && openOrder(p, PayId)) || newOrder(p, PayId, product.Price),
+      TradeNo: (!sale.isRepeatable && openOrder(p, PayId)) || newOrder(p, PayId, product.Price),
       GoodsId: String(PayId),
       GoodsPrice: product.Price,
       GoodsName: product.Name,
@@ -129,13 +129,12 @@ export const routes = {
 export function saleOf(payId: number): Sale | undefined {
   const is = ({ PayId }: { PayId: number }): boolean => PayId === payId;
   const pack = rows('DiamondPay').find(is);
-  if (pack) return { open: () => true, deliver: (p) => deliverDiamonds(p, pack) };
+  if (pack) return { isRepeatable: true, open: () => true, deliver: (p) => deliverDiamonds(p, pack) };
   const card = rows('PrivilegeCard').find(is);
-  if (card) return { open: (p) => p.unlocked.includes(E_OpenId.MonthCard), deliver: (p) => deliverCard(p, card) };
+  if (card) return { isRepeatable: true, open: (p) => p.unlocked.includes(E_OpenId.MonthCard), deliver: (p) => deliverCard(p, card) };
   const tier = rows('FirstRecharge').find(is);
   if (tier) {
     return {
-      single: true,
       open: (p) => !p.firstRecharge[tier.Id] && p.unlocked.includes(tierFunctions[tier.Id] ?? 0),
       deliver(p) {
         p.firstRecharge[tier.Id] = now();
