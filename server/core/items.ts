@@ -21,6 +21,9 @@ const gemTasks = [Task.RuneGet1, Task.RuneGet2, Task.RuneGet3, Task.RuneGet4, Ta
 
 export const held = (p: Player, id: number): number => (id === E_ItemId.Energy ? stamina(p).n : (p.items[id] ?? 0));
 
+/** Gold and diamonds as many answers carry them. */
+export const resource = (p: Player) => ({ Coin: held(p, E_ItemId.Gold), Diamon: held(p, E_ItemId.Diamond) });
+
 /** The part of a price that the player cannot pay. */
 export const missing = (p: Player, price: Pairs): Pairs =>
   price.flatMap(([id = 0, amount = 0]) => (held(p, id) < amount ? [[id, amount - held(p, id)]] : []));

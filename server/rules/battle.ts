@@ -24,6 +24,7 @@ import {
   Refusal,
   type Row,
   type Rules,
+  resource,
   row,
   setting,
   settings,
@@ -166,8 +167,6 @@ export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, loo
 
 /** Reached share of a stage, 0 to 1. */
 export const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, WHOLE)) / all;
-
-export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Diamon: p.items[E_ItemId.Diamond] ?? 0 });
 
 /** Lines of the field as messages carry them. */
 export const areaList = (areas: Row<'Area'>[]) =>

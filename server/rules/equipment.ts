@@ -1,6 +1,6 @@
 import { E_RarityType } from '../../content/enums';
 import { MERGED_GEMS, MOST_DECOMPOSED } from '../../content/limits';
-import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { E_GlobalConfigKey, E_OpenId } from '../../content/vocabulary';
 import type { EquipUp } from '../../src/auto/messages';
 import {
   canPay,
@@ -27,6 +27,7 @@ import {
   type Row,
   type Rules,
   random,
+  resource,
   row,
   rows,
   setLevel,
@@ -246,7 +247,7 @@ function tierOfPiece({ conf }: Piece): Row<'EquipStage'> | undefined {
 const receipt = (p: Player, paid: Pairs) => ({
   CostItem: itemList(paid),
   LeftItem: itemList(paid.map(([id = 0]) => [id, held(p, id)])),
-  Resource: { Coin: held(p, E_ItemId.Gold), Diamon: held(p, E_ItemId.Diamond) },
+  Resource: resource(p),
 });
 
 /**

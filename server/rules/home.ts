@@ -20,6 +20,7 @@ import {
   Reason,
   Refusal,
   type Rules,
+  resource,
   row,
   rows,
   runningActivities,
@@ -34,7 +35,6 @@ import {
 } from '../core';
 import { userData } from './account';
 import { isClaimed, signIsOver } from './activities';
-import { resource } from './battle';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';

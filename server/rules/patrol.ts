@@ -18,6 +18,7 @@ import {
   Reason,
   Red,
   type Rules,
+  resource,
   setting,
   share,
   spend,
@@ -26,7 +27,6 @@ import {
   Video,
   videosLeft,
 } from '../core';
-import { resource } from './battle';
 
 const fastPrice: Pairs = [[E_ItemId.Energy, FAST_PATROL_PRICE]];
 const fastHours = 2;

@@ -24,6 +24,7 @@ import {
   type Row,
   type Rules,
   random,
+  resource,
   row,
   rows,
   sendMail,
@@ -32,7 +33,7 @@ import {
   startFight,
   topUp,
 } from '../core';
-import { areaList, countMonsters, part, resource } from './battle';
+import { areaList, countMonsters, part } from './battle';
 import { mayHaveFriends, mayMeet, peopleInfo, Relation, related } from './friends';
 
 const tickets = 2;
