@@ -17,6 +17,9 @@ export function startFight(p: Player, mode: string, id: number): void {
   p.fight = { mode, id, at: now(), ...(hasBegun(p, mode, id) && { isRepeated: true }) };
 }
 
+/** Id of the fight in this mode, as given at its start; 0 without one. */
+export const fightId = ({ fight }: Player, mode: string): number => (fight?.mode === mode ? fight.id : 0);
+
 /** Ends the fight; `end` gets its length in seconds. A repeated request gets the same answer, but no second reward. */
 export function endFight<A extends object>(p: Player, mode: string, id: number, end: (seconds: number) => A): A {
   const fight = p.fight;

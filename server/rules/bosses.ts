@@ -7,6 +7,7 @@ import {
   counter,
   endFight,
   endOf,
+  fightId,
   grant,
   hash,
   int,
@@ -108,7 +109,7 @@ export const routes = {
   'boss.trial.battle.end'(p, { FightTime, Result, Codex }, x) {
     const won = int(Result, 1, 2) === 1;
     int(FightTime, 0, LARGEST);
-    const pick = row('BossTrialConfig', p.fight?.mode === 'boss' ? p.fight.id : 0);
+    const pick = row('BossTrialConfig', fightId(p, 'boss'));
     return endFight(p, 'boss', pick.Id, (seconds) => {
       const shortest = shortestFight(p, pick);
       if (won && !x.testMode && MILLIS * seconds * FASTEST_SPEED < shortest) throw new Refusal('战斗结果异常');

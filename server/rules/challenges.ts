@@ -8,6 +8,7 @@ import {
   counter,
   countKills,
   endFight,
+  fightId,
   find,
   grant,
   int,
@@ -156,7 +157,7 @@ function end(
   x: Context,
 ) {
   const won = int(FightStat, 1, 2) === 1;
-  const floor = row(floors, p.fight?.mode === key ? p.fight.id : 0);
+  const floor = row(floors, fightId(p, key));
   return endFight(p, key, floor.Id, (seconds) => {
     if (won && !x.testMode && !isPossible(floor.Id, seconds, p)) throw new Refusal('战斗结果异常');
     count(p, task);

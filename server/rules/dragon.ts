@@ -4,6 +4,7 @@ import {
   buyFrom,
   count,
   endFight,
+  fightId,
   grant,
   hasBegun,
   held,
@@ -73,7 +74,7 @@ export const routes = {
   'dragon.fight.end'(p, { result }, x) {
     // −1: the player fled, or no part of the dragon fell.
     const fallen = Math.max(0, int(result, -1, WHOLE));
-    const stage = row('LoongStage', p.fight?.mode === 'dragon' ? p.fight.id : 0);
+    const stage = row('LoongStage', fightId(p, 'dragon'));
     return endFight(p, 'dragon', stage.Id, (seconds) => {
       if (!x.testMode && !isPossible(fallen, stage, seconds, p)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);

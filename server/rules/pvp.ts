@@ -4,6 +4,7 @@ import {
   attributes,
   type Context,
   endFight,
+  fightId,
   find,
   hasBegun,
   hash,
@@ -104,7 +105,7 @@ export const routes = {
 
   'pvp.battle.end'(p, { IsWin }, x) {
     const isWon = int(IsWin, 1, 2) === 1;
-    return endFight(p, 'pvp', p.fight?.id ?? 0, (seconds) => {
+    return endFight(p, 'pvp', fightId(p, 'pvp'), (seconds) => {
       if (isWon && !x.testMode && seconds < quickest) throw new Refusal('战斗结果异常');
       arena.settle(p, x);
       if (isWon) {

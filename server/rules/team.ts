@@ -8,6 +8,7 @@ import {
   count,
   counter,
   endFight,
+  fightId,
   grant,
   hasBegun,
   hash,
@@ -187,7 +188,7 @@ export const routes = {
   'team.battle.end'(p, { Result, MaxProgress, MonsterKill, Codex }, x) {
     const won = int(Result, 0, 1) === 1;
     const claimed = won ? 1 : part(MaxProgress, WHOLE);
-    const stage = row('TeamStage', p.fight?.mode === 'team' ? p.fight.id : 0);
+    const stage = row('TeamStage', fightId(p, 'team'));
     return endFight(p, 'team', stage.Id, (seconds) => {
       const way = row('Stage', stage.StageId);
       // Testers can win at once.
