@@ -1,6 +1,7 @@
 import { DRAGON_LAYER, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import type { RankDatas } from '../../src/auto/messages';
+import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import {
   type Context,
   counter,
@@ -39,13 +40,13 @@ function dragonScore({ sim, userId, maxStage, best }: Who): number {
 
 /** Score of a player by type of leaderboard; 0 = not on it. `viewer` is the player who looks at the board. */
 const scores: Readonly<Record<number, (who: Who, viewer: Who) => number>> = {
-  1: ({ maxStage }) => maxStage,
-  3: (who) => trialScore(who),
-  4: dragonScore,
-  5: (who, { flip }) => flipScore(who, flip),
-  7: (who) => floors(who, 'talent', E_OpenId.TalentChallenge),
-  8: (who) => floors(who, 'pet', E_OpenId.PetChallenge),
-  9: guildDamage,
+  [E_RankType.Stage]: ({ maxStage }) => maxStage,
+  [E_RankType.BoosTrial]: (who) => trialScore(who),
+  [E_RankType.Dragon]: dragonScore,
+  [E_RankType.FlipCard]: (who, { flip }) => flipScore(who, flip),
+  [E_RankType.TalentChallenge]: (who) => floors(who, 'talent', E_OpenId.TalentChallenge),
+  [E_RankType.PetChallenge]: (who) => floors(who, 'pet', E_OpenId.PetChallenge),
+  [E_RankType.CampBossMember]: guildDamage,
 };
 
 /** An entry of any leaderboard. */
