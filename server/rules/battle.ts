@@ -209,7 +209,7 @@ function chestStatus(p: Player, stage: number, chest: number): number {
 function takeChests(p: Player, stages: number[]): { stage: number; index: number }[] {
   const chests = stages
     .flatMap((stage) => awards(stage).map((award, index) => ({ stage, index, award })))
-    .filter(({ stage, index }) => chestStatus(p, stage, index) === 1);
+    .filter(({ stage, index }) => chestStatus(p, stage, index) === E_RewardStatus.Claimable);
   if (!chests.length) throw new Refusal('CAN_NOT_GET_REWARD');
   for (const { stage, index } of chests) {
     once(p, chestKey(stage, index));
