@@ -150,12 +150,7 @@ export class Game {
 
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);
-    if (isOver(p.day, numberOf('day'))) {
-      daily(p, request);
-      p.day = numberOf('day');
-    }
-    if (session.checkedAt !== now()) due(p, request);
-    session.checkedAt = now();
+    catchUp(p, session, request);
     checkLocks(p, route, body);
     // The client may have missed pushes before this login.
     const lacksTotals = !session.hasTotals && !p.isNew && !route.startsWith('login.');
@@ -171,15 +166,7 @@ export class Game {
 
   /** Saves the changes. Returns the frames for all online players concerned; those for `asking` include the answer. */
   private finish(request: Request, asking?: Link, answer: Uint8Array[] = []): Outgoing {
-    for (const p of request.players) {
-      const functions = unlock(p, this.world.opened);
-      if (functions.length) {
-        request.push(p, 'scene.push', { UnlockScene: functions });
-        const activities = activitiesWith(functions, p, this.world.opened);
-        if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
-      }
-      fillTeam(p);
-    }
+    for (const p of request.players) openReached(p, this.world.opened, request);
     const changes = this.store.changes();
     const outgoing: Outgoing = new Map(asking && [[asking, answer]]);
     const news = new Map<Session, Shown>();
@@ -276,6 +263,27 @@ export class Game {
   private openIdOf(link: Link): string {
     return this.store.get('player', this.sessionOf(link)?.userId ?? 0)?.openId ?? '';
   }
+}
+
+/** Changes the record as the time since the player's last request demands. */
+function catchUp(p: Player, session: Session, request: Request): void {
+  if (isOver(p.day, numberOf('day'))) {
+    daily(p, request);
+    p.day = numberOf('day');
+  }
+  if (session.checkedAt !== now()) due(p, request);
+  session.checkedAt = now();
+}
+
+/** Unlocks the functions and the places in the line-up that the player has reached by now. */
+function openReached(p: Player, opened: number, request: Request): void {
+  const functions = unlock(p, opened);
+  if (functions.length) {
+    request.push(p, 'scene.push', { UnlockScene: functions });
+    const activities = activitiesWith(functions, p, opened);
+    if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
+  }
+  fillTeam(p);
 }
 
 const pack = (link: Link, pushes: Push[]): Uint8Array[] => pushes.flatMap(({ route, body }) => link.push(route, body));
