@@ -1,4 +1,4 @@
-import { E_ActGroup, E_OpenId, E_Switch } from '../../content/vocabulary';
+import { CHAIN_GROUPS, E_ActGroup, E_OpenId, E_Switch } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import {
   allVideosLeft,
@@ -34,12 +34,14 @@ import {
   wearInfo,
 } from '../core';
 import { userData } from './account';
-import { isClaimed, signIsOver } from './activities';
+import { chainIsOver } from './giftChains';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
 import { firstRechargeIsOver, privilegeStatus, waitingGifts } from './recharge';
 import { mainTask, pushOffer } from './tasks';
+import { drawsAreOver } from './thousandDraws';
+import { signIsOver } from './weekSign';
 
 /** Videos whose reward the client gives itself. The server only counts them. */
 export const videos = {
@@ -154,7 +156,8 @@ export const routes = {
 
 /** Whether an activity has nothing left for the player. The client would still show its entrance, and open some offers every day. */
 function isSoldOut(p: Player, act: ActivityInfo): boolean {
-  if (isClaimed(p, act)) return true;
+  if (CHAIN_GROUPS.includes(act.Group)) return chainIsOver(p, act);
+  if (act.Group === E_ActGroup.ThousandDraw) return drawsAreOver(p);
   if (act.Group === E_ActGroup.FirstRecharge) return firstRechargeIsOver(p);
   return act.Group === E_ActGroup.Limit && offersOf(p, act).every(({ BuyCount, LimitCount }) => LimitCount && BuyCount >= LimitCount);
 }

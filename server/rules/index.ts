@@ -4,7 +4,6 @@ import type { Player } from '../core/Player';
 import type { Around, Feature } from '../core/routes';
 import type { Sale } from '../core/Sale';
 import * as account from './account';
-import * as activities from './activities';
 import * as attackTalents from './attackTalents';
 import * as battle from './battle';
 import * as bosses from './bosses';
@@ -16,6 +15,7 @@ import * as endless from './endless';
 import * as equipment from './equipment';
 import * as flip from './flip';
 import * as friends from './friends';
+import * as giftChains from './giftChains';
 import * as guild from './guild';
 import * as guildBoss from './guildBoss';
 import * as guildDay from './guildDay';
@@ -23,10 +23,12 @@ import * as heroes from './heroes';
 import * as home from './home';
 import * as island from './island';
 import * as items from './items';
+import * as luckyWheel from './luckyWheel';
 import * as offers from './offers';
 import * as passes from './passes';
 import * as patrol from './patrol';
 import * as pets from './pets';
+import * as piggyBank from './piggyBank';
 import * as pvp from './pvp';
 import * as ranks from './ranks';
 import * as recharge from './recharge';
@@ -34,12 +36,18 @@ import * as shops from './shops';
 import * as tasks from './tasks';
 import * as team from './team';
 import * as test from './test';
+import * as thousandDraws from './thousandDraws';
 import * as threeDraw from './threeDraw';
 import * as weapons from './weapons';
+import * as weekSign from './weekSign';
 
 const features: Feature[] = [
   account,
-  activities,
+  luckyWheel,
+  thousandDraws,
+  weekSign,
+  giftChains,
+  piggyBank,
   attackTalents,
   battle,
   bosses,
