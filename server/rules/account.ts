@@ -1,5 +1,5 @@
 import { NAME_LENGTH, RENAME_PRICE } from '../../content/limits';
-import { E_ItemId, E_MailState } from '../../content/vocabulary';
+import { E_ItemId } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
   type Around,
@@ -13,10 +13,8 @@ import {
   type GateRules,
   grant,
   int,
-  itemList,
   type Kept,
   looksOf,
-  type Mail,
   now,
   numberOf,
   once,
@@ -133,31 +131,6 @@ export const routes = {
     p.noticeRead = Math.max(p.noticeRead, Math.min(NoticeId, newest));
   },
 
-  'mail.page': (p) => ({ MailInfo: p.mails.map((mail) => mailInfo(p, mail)) }),
-
-  'mail.read'(p, { MailId }) {
-    const mail = mailOf(p, MailId);
-    mail.state = Math.max(mail.state, E_MailState.Read);
-  },
-
-  'mail.reward'(p, { MailId }) {
-    const mails =
-      MailId === '-1' ? p.mails.filter((mail) => mail.state !== E_MailState.Claimed && mail.reward.length) : [mailOf(p, MailId)];
-    for (const mail of mails) {
-      if (mail.state === E_MailState.Claimed) throw new Refusal('ALREADY_GET');
-      mail.state = E_MailState.Claimed;
-    }
-    grant(
-      p,
-      mails.flatMap((mail) => mail.reward),
-      Reason.EmailAward,
-    );
-  },
-
-  'mail.delete'(p) {
-    p.mails = p.mails.filter(isKept);
-  },
-
   'main.avatar.list': (p) => ({ AvatarList: avatars(p) }),
 
   'main.change.avatar'(p, { NewAvatar }) {
@@ -189,7 +162,6 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.Mail]: (p: Player) => p.mails.filter(isKept).length,
   [Red.Notice]: (p: Player, { world }: Around) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
 };
 
@@ -199,37 +171,13 @@ export function daily(p: Player): void {
     sendMail(p, '欢迎回来', '勇士，好久不见！村里的大家一直惦记着你。带上这些补给，我们接着冒险吧！', welcomeBack);
 }
 
-/** Deletes expired mail, even if its reward was not claimed. */
+/** Begins the stamina's period anew if the clock was set back. None would regenerate until the clock had caught up. */
 export function due(p: Player): void {
-  if (p.mails.some((mail) => mail.end <= now())) p.mails = p.mails.filter((mail) => mail.end > now());
-  // The clock was set back. Stamina would not regenerate until the clock had caught up.
   if (plain(p).vit.at > now()) p.vit.at = now();
 }
 
-/** True for mail that is unread or has an unclaimed reward. */
-const isKept = (mail: Mail): boolean => mail.state === E_MailState.Unread || (mail.state === E_MailState.Read && mail.reward.length > 0);
-
 /** The default avatar, and those of the heroes owned. */
 const avatars = (p: Player): number[] => rows('Head').flatMap(({ Id }) => (Id === 300 || p.heroes[Id] ? [Id] : []));
-
-function mailOf(p: Player, id: string): Mail {
-  const mail = p.mails.find((m) => m.id === id);
-  if (!mail) throw new Refusal('DATA_NOT_FOUND');
-  return mail;
-}
-
-function mailInfo(p: Player, { id, at, end, title, text, reward, state }: Mail) {
-  return {
-    UserId: p.userId,
-    MailId: id,
-    CreateTime: at,
-    Title: title,
-    Context: text,
-    Reward: itemList(reward),
-    IsRead: state,
-    EndTime: end,
-  };
-}
 
 const gateNotice = ({ NoticeId, Title, Info, NoticeTime }: ServerNotice): Notice => ({ NoticeId, Title, Info, NoticeTime });
 

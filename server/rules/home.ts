@@ -38,8 +38,9 @@ import { chainIsOver } from './giftChains';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
+import { pushOffer } from './randomGifts';
 import { firstRechargeIsOver, privilegeStatus, waitingGifts } from './recharge';
-import { mainTask, pushOffer } from './tasks';
+import { mainTask } from './tasks';
 import { drawsAreOver } from './thousandDraws';
 import { signIsOver } from './weekSign';
 

@@ -24,12 +24,14 @@ import * as home from './home';
 import * as island from './island';
 import * as items from './items';
 import * as luckyWheel from './luckyWheel';
+import * as mail from './mail';
 import * as offers from './offers';
 import * as passes from './passes';
 import * as patrol from './patrol';
 import * as pets from './pets';
 import * as piggyBank from './piggyBank';
 import * as pvp from './pvp';
+import * as randomGifts from './randomGifts';
 import * as ranks from './ranks';
 import * as recharge from './recharge';
 import * as shops from './shops';
@@ -42,6 +44,7 @@ import * as weapons from './weapons';
 import * as weekSign from './weekSign';
 
 const features: Feature[] = [
+  mail,
   account,
   luckyWheel,
   thousandDraws,
@@ -71,6 +74,7 @@ const features: Feature[] = [
   patrol,
   pets,
   pvp,
+  randomGifts,
   ranks,
   recharge,
   shops,
