@@ -19,19 +19,6 @@ export interface Origin {
   origin: string;
 }
 
-/** New accounts that the server takes at once, and seconds until it takes one more: a flood of them would fill the memory. */
-const mostNewcomers = 1000;
-const newcomerEvery = 10;
-/** The second of this process at which the server takes `mostNewcomers` at once again. */
-let restedAt = 0;
-
-function letIn(): void {
-  const second = performance.now() / 1000;
-  const next = Math.max(restedAt, second) + newcomerEvery;
-  if (next > second + mostNewcomers * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');
-  restedAt = next;
-}
-
 /** The context of one request: hands out records and collects pushes. */
 export class Request implements Context {
   readonly videos = videos;
@@ -132,4 +119,18 @@ export class Request implements Context {
     const pushes = this.pushes.get(to) ?? [];
     this.pushes.set(to, [...pushes, { route, body } as Push]);
   }
+}
+
+/** New accounts that the server takes at once, and seconds until it takes one more: a flood of them would fill the memory. */
+const mostNewcomers = 1000;
+const newcomerEvery = 10;
+/** The second of this process at which the server takes `mostNewcomers` at once again. */
+let restedAt = 0;
+
+/** Refuses a new account if there were too many lately. */
+function letIn(): void {
+  const second = performance.now() / 1000;
+  const next = Math.max(restedAt, second) + newcomerEvery;
+  if (next > second + mostNewcomers * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');
+  restedAt = next;
 }

@@ -39,6 +39,12 @@ import {
 
 // The boss that the members of a guild fight, a different one every day.
 
+/** Counters of the day: the player's fights, their damage, and that of the best one. */
+const tried = 'camp:boss';
+const damage = 'camp:damage';
+const bestDamage = 'camp:best';
+const boxKey = (id: number): string => `campBossBox:${id}`;
+
 const mostRanks = 100;
 /** `Type` of chests for the player's own damage. */
 const OWN = 1;
@@ -135,11 +141,6 @@ const unranked: GuildRankDatas = {
   WearHero: 0,
   WearUmbrix: 0,
 };
-
-const tried = 'camp:boss';
-const damage = 'camp:damage';
-const bestDamage = 'camp:best';
-const boxKey = (id: number): string => `campBossBox:${id}`;
 
 /** Adds the damage of a fight. Sums stay within the highest number that a message can carry. */
 function score(p: Player, dealt: number, x: Context): void {

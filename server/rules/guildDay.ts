@@ -42,6 +42,11 @@ import {
 
 // What members do every day: donate, cut the price of the day's bargain, and buy in the guild's shop.
 
+/** Counters of the day: the player's price cut, purchase of the bargain, and donations. */
+const cut = 'camp:cut';
+const bought = 'camp:bought';
+const donated = ({ Id }: Row<'CampDonate'>): string => `camp:donate:${Id}`;
+
 /** Least number of places that simulated members leave to players. */
 const keptFree = 5;
 const cutOf = (price: number, luck: number): number => Math.max(1, Math.round((price * (CUT.least + (CUT.most - CUT.least) * luck)) / 100));
@@ -104,9 +109,6 @@ export const routes = {
   },
 } satisfies Rules;
 
-const cut = 'camp:cut';
-const bought = 'camp:bought';
-const donated = ({ Id }: Row<'CampDonate'>): string => `camp:donate:${Id}`;
 const donations = (p: Player, kind: Row<'CampDonate'>): number => counter(p, donated(kind), 'day');
 
 /** The donor's contribution is also added to the guild's experience. */
