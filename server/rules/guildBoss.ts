@@ -5,8 +5,10 @@ import type { GuildRankDatas } from '../../src/auto/messages';
 import {
   type Around,
   attributes,
+  type Claim,
   type Context,
-  claim,
+  claimAll,
+  claimWaits,
   clockTime,
   count,
   counter,
@@ -46,8 +48,9 @@ const bestDamage = 'camp:best';
 const boxKey = (id: number): string => `campBossBox:${id}`;
 
 const mostRanks = 100;
-/** `Type` of chests for the player's own damage. */
+/** `Type` of chests for the player's own damage, and for that of the whole guild. */
 const OWN = 1;
+const ALL = 2;
 /** Reward of each fight with the guild's boss, whatever the damage. */
 const thanks: Pairs = [
   [E_ItemId.CampContribute, 20],
@@ -60,7 +63,7 @@ export const reds = {
     if (!guild || counter(p, tried, 'day') < GUILD_BOSS_FIGHTS) return guild !== undefined;
     const own = guildDamage(p);
     const all = people ? totalDamage(guild, people) : own;
-    return rows('CampBossReward').some((box) => canOpen(p, box, box.Type === OWN ? own : all));
+    return rows('CampBossReward').some((box) => claimWaits(p, boxClaim(box, box.Type === OWN ? own : all)));
   },
 };
 
@@ -114,16 +117,21 @@ export const routes = {
 /** Opens all reached boxes of a type, or only the box `id`. */
 function openBoxes(p: Player, x: Context, type: number, id = 0): void {
   guildOf(p, x);
-  const boxes = rows('CampBossReward').filter(
-    (box) => box.Type === int(type, 1, 2) && (!id || box.Id === id) && canOpen(p, box, damageOf(p, x, type)),
+  const dealt = damageOf(p, x, int(type, OWN, ALL));
+  const boxes = rows('CampBossReward').filter((box) => box.Type === type && (!id || box.Id === id));
+  claimAll(
+    p,
+    boxes.map((box) => boxClaim(box, dealt)),
   );
-  if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
-  for (const { Id, Reward } of boxes)
-    claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
 }
 
-const canOpen = (p: Player, { Id, Damage }: Row<'CampBossReward'>, dealt: number): boolean =>
-  Damage <= dealt && !counter(p, boxKey(Id), 'day');
+const boxClaim = ({ Id, Damage, Reward }: Row<'CampBossReward'>, dealt: number): Claim => ({
+  key: boxKey(Id),
+  period: 'day',
+  ready: Damage <= dealt,
+  reward: Reward,
+  reason: Reason.GuildBossBox,
+});
 
 const unranked: GuildRankDatas = {
   Rank: 0,
@@ -151,7 +159,7 @@ function score(p: Player, dealt: number, x: Context): void {
   const guild = x.guild(p.guildId);
   const before = totalDamage(guild, x.people);
   guild.damage = { day: numberOf('day'), n: playersDamage(guild) + dealt };
-  if (!rows('CampBossReward').some(({ Type, Damage }) => Type !== OWN && before < Damage && Damage <= before + dealt)) return;
+  if (!rows('CampBossReward').some(({ Type, Damage }) => Type === ALL && before < Damage && Damage <= before + dealt)) return;
   // The guild has reached another chest, also for members who have no fights left.
   for (const id of memberIds(guild))
     if (id !== p.userId && x.isOnline(id))
@@ -169,9 +177,9 @@ export function guildDamage(who: Readonly<Player>): number {
   return Math.round((ATK + HP / 10) ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2)));
 }
 
-/** Today's damage: the player's own (`OWN`) or that of the whole guild (2). */
+/** Today's damage that counts for chests of this type. */
 function damageOf(p: Player, x: Context, type: number): number {
-  const guild = type === 2 && x.guilds.get(p.guildId);
+  const guild = type === ALL && x.guilds.get(p.guildId);
   return guild ? totalDamage(guild, x.people) : guildDamage(p);
 }
 
@@ -224,10 +232,10 @@ function guildPage(p: Player, x: Context) {
   const taken = (type: number): number[] => boxes.flatMap(({ Id, Type }) => (Type === type && counter(p, boxKey(Id), 'day') ? [Id] : []));
   return {
     BossId: boss.Id,
-    BossDamage: damageOf(p, x, 1),
-    GuildDamage: damageOf(p, x, 2),
-    BoxGetList: taken(1),
-    GuildBoxGetList: taken(2),
+    BossDamage: damageOf(p, x, OWN),
+    GuildDamage: damageOf(p, x, ALL),
+    BoxGetList: taken(OWN),
+    GuildBoxGetList: taken(ALL),
     MaxTime: GUILD_BOSS_FIGHTS,
     FightTime: counter(p, tried, 'day'),
     Atk: boss.Atk,
