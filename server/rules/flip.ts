@@ -1,11 +1,12 @@
 import { MOST_AT_ONCE } from '../../content/limits';
-import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { FlipCardMap, SCFlipCardPage, SCOpenPage } from '../../src/auto/messages';
 import {
   type Claim,
   type Context,
   claim,
   claimStatus,
+  claimWaits,
   count,
   counter,
   dayOf,
@@ -229,7 +230,7 @@ const when = (waits: (p: Player) => boolean) => (p: Player) => p.unlocked.includ
 export const reds = {
   [Red.FlipMain]: when(({ flip }) => targetsWaiting(flip).length > 0),
   [Red.FlipShop]: when((p) => rows('FlipCardGift').some((gift) => isDaily(gift) && isLeft(p, gift))),
-  [Red.FlipTask]: when((p) => rows('FlipCardDailyTask').some((task) => claimStatus(p, taskClaim(p, task)) === E_RewardStatus.Claimable)),
+  [Red.FlipTask]: when((p) => rows('FlipCardDailyTask').some((task) => claimWaits(p, taskClaim(p, task)))),
   [Red.FlipPass]: when(({ flip }) => passWaiting(flip).length > 0),
 };
 

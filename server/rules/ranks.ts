@@ -3,13 +3,14 @@ import { E_OpenId } from '../../content/vocabulary';
 import type { RankDatas } from '../../src/auto/messages';
 import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import {
+  type Claim,
   type Context,
-  counter,
-  grant,
+  claimAll,
+  claimStatus,
+  claimWaits,
   hash,
   int,
   itemList,
-  once,
   type Player,
   Reason,
   Red,
@@ -17,7 +18,6 @@ import {
   type Row,
   type Rules,
   rows,
-  status,
 } from '../core';
 import { trialScore } from './bosses';
 import { flipScore } from './flip';
@@ -62,7 +62,8 @@ export const rankRow = (who: Who, Rank: number, Score: number): RankDatas => ({
 });
 
 export const reds = {
-  [Red.RankReward]: (p: Player) => p.unlocked.includes(E_OpenId.Rank) && rows('FirstClearRank').some((row) => isReady(p, row)),
+  [Red.RankReward]: (p: Player) =>
+    p.unlocked.includes(E_OpenId.Rank) && rows('FirstClearRank').some((row) => claimWaits(p, firstClaim(p, row))),
 };
 
 export const routes = {
@@ -88,24 +89,27 @@ export const routes = {
         Name: first?.name ?? '虚位以待',
         Score: row.Stage,
         Reward: itemList(row.Reward),
-        State: status(p.maxStage >= row.Stage, counter(p, key(row))),
+        State: claimStatus(p, firstClaim(p, row)),
       };
     }),
   }),
 
   'island.rank.stage.award'(p, { Type }) {
     int(Type, 1, 1);
-    const ready = rows('FirstClearRank').filter((row) => isReady(p, row));
-    if (!ready.length) throw new Refusal('CAN_NOT_GET_REWARD');
-    for (const row of ready) {
-      once(p, key(row));
-      grant(p, row.Reward, Reason.GetRankStageAward);
-    }
+    claimAll(
+      p,
+      rows('FirstClearRank').map((row) => firstClaim(p, row)),
+    );
   },
 } satisfies Rules;
 
-const key = ({ Id }: Row<'FirstClearRank'>): string => `first:${Id}`;
-const isReady = (p: Player, row: Row<'FirstClearRank'>): boolean => p.maxStage >= row.Stage && !counter(p, key(row));
+/** The reward for a stage that somebody has won first. It is for all who have won the stage. */
+const firstClaim = (p: Player, { Id, Stage, Reward }: Row<'FirstClearRank'>): Claim => ({
+  key: `first:${Id}`,
+  ready: p.maxStage >= Stage,
+  reward: Reward,
+  reason: Reason.GetRankStageAward,
+});
 
 /**
  * The first winner of a stage: a simulated player if one has won it, otherwise the player in `firstClear`. If he has deleted his

@@ -7,6 +7,7 @@ import {
   changeStamina,
   claim,
   claimStatus,
+  claimWaits,
   count,
   counter,
   dayOf,
@@ -97,7 +98,7 @@ export const routes = {
   }),
 
   'activity.first.recharge.reward'(p, { Id }) {
-    const waiting = tierDays(p, row('FirstRecharge', Id)).find((day) => day.ready && !counter(p, day.key));
+    const waiting = tierDays(p, row('FirstRecharge', Id)).find((day) => claimWaits(p, day));
     if (!waiting) throw new Refusal('CAN_NOT_GET_REWARD');
     claim(p, waiting);
   },
@@ -145,8 +146,7 @@ export function saleOf(payId: number): Sale | undefined {
 }
 
 export const reds = {
-  [Red.FirstRecharge]: (p: Player) =>
-    rows('FirstRecharge').some((tier) => tierDays(p, tier).some((day) => day.ready && !counter(p, day.key))),
+  [Red.FirstRecharge]: (p: Player) => rows('FirstRecharge').some((tier) => tierDays(p, tier).some((day) => claimWaits(p, day))),
 };
 
 export function daily(p: Player): void {
