@@ -48,7 +48,7 @@ export abstract class Connection extends Emitter {
   readonly #heartBeat = new HeartBeat(
     this.Consts.TimeOut,
     () => this.ping(),
-    () => this.#onclose(),
+    () => this.onclose(),
   );
 
   /** The source of all events: the client itself. */
@@ -81,7 +81,7 @@ export abstract class Connection extends Emitter {
     }
     // Requests and attempts of the old connection must not report to the new one.
     if (url !== this.url) this.abandon();
-    if (this.handShake) this.#onclose();
+    if (this.handShake) this.onclose();
     else this.#drop();
     this.url = url;
     const task = new TaskCompletionSource<boolean>();
@@ -102,7 +102,7 @@ export abstract class Connection extends Emitter {
     await this.#connectTask?.promise;
     if (this.isConnected) {
       log('remove socket listener and close');
-      this.#onclose();
+      this.onclose();
     }
     return true;
   }
@@ -161,7 +161,7 @@ export abstract class Connection extends Emitter {
     };
     socket.onclose = (event) => {
       this.trace('onclose', event);
-      this.#onclose();
+      this.onclose();
     };
     this.ws = socket;
     // The socket stays open after the time-out: a late answer to the handshake still counts.
@@ -174,18 +174,14 @@ export abstract class Connection extends Emitter {
     this.#connectTask = null;
   }
 
-  /** Ends a connection on which the server no longer answers. */
-  protected lose(): void {
-    this.#onclose();
-  }
-
   protected ping(): number {
     const ping = Package.createFromData(0, undefined, PackageType.Ping);
     this.send(ping);
     return ping.info.Id;
   }
 
-  #onclose(): void {
+  /** Called when the connection has ended, or the server no longer answers. */
+  protected onclose(): void {
     log('=====> onclose');
     this.#drop();
     this.emit(this.Consts.Events.DISCONNECTED);
@@ -237,7 +233,7 @@ export abstract class Connection extends Emitter {
         break;
       case PackageType.Kick:
         this.emit(this.Consts.Events.KICKED, pack);
-        this.#onclose();
+        this.onclose();
         break;
       default:
         console.warn('should not be here!!', pack.header);

@@ -31,7 +31,7 @@ export class Tessel extends Connection {
     const question = setTimeout(() => this.ping(), REQUEST / 2);
     const timer = setTimeout(() => {
       fail(timeOut);
-      if (this.heard < sent) this.lose();
+      if (this.heard < sent) this.onclose();
     }, REQUEST);
     this.once(key, (result: Result) => {
       clearTimeout(question);
