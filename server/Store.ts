@@ -22,8 +22,8 @@ interface InUse {
   kind: Kind;
   id: Id;
   watched: Watched;
-  fresh?: true;
-  removed?: true;
+  /** What happened to the whole record since the last save. */
+  state?: 'added' | 'removed';
 }
 /** What `save` is to write. */
 export interface Changes {
@@ -104,24 +104,28 @@ export class Store {
 
   add<K extends Kind>(kind: K, id: Id, record: Records[K]): Records[K] {
     this.map(kind).set(id, record);
-    return this.use(kind, id, record, true);
+    return this.use(kind, id, record, 'added');
   }
 
   remove(kind: Kind, id: Id): void {
     const view = this.change(kind, id);
     const use = view && this.inUse.get(view);
     if (!use) return;
-    use.removed = true;
+    // A record that was never saved leaves no trace.
+    if (use.state === 'added') this.inUse.delete(view);
+    else use.state = 'removed';
     this.map(kind).delete(id);
   }
 
   /** Differences between the records handed out and their last saved state. */
   changes(): Changes {
     const changes: Changes = { rows: [], records: new Map() };
-    for (const [view, { kind, id, watched, fresh, removed }] of this.inUse) {
+    for (const [view, { kind, id, watched, state }] of this.inUse) {
       const fields = watched.changes();
-      if (removed ? fresh : !fresh && !fields.size) continue;
-      changes.rows.push({ kind, id, fields: removed ? undefined : fresh ? watched.all() : fields });
+      if (state === 'removed') changes.rows.push({ kind, id });
+      else if (state === 'added') changes.rows.push({ kind, id, fields: watched.all() });
+      else if (fields.size) changes.rows.push({ kind, id, fields });
+      else continue;
       changes.records.set(view, fields);
     }
     return changes;
@@ -144,9 +148,9 @@ export class Store {
 
   /** Restores every record handed out to its last saved state. */
   undo(): void {
-    for (const { kind, id, watched, fresh } of [...this.inUse.values()].reverse()) {
+    for (const { kind, id, watched, state } of [...this.inUse.values()].reverse()) {
       watched.undo();
-      if (fresh) this.map(kind).delete(id);
+      if (state === 'added') this.map(kind).delete(id);
       else (this.map(kind) as Map<Id, object>).set(id, watched.record);
     }
     this.inUse.clear();
@@ -169,10 +173,10 @@ export class Store {
     return this.records[kind] as unknown as Map<Id, Records[K]>;
   }
 
-  private use<K extends Kind>(kind: K, id: Id, record: Records[K], fresh?: true): Records[K] {
+  private use<K extends Kind>(kind: K, id: Id, record: Records[K], state?: InUse['state']): Records[K] {
     const watched = this.watched.get(record) ?? new Watched(record);
     this.watched.set(record, watched);
-    if (!this.inUse.has(watched.view)) this.inUse.set(watched.view, { kind, id, watched, fresh });
+    if (!this.inUse.has(watched.view)) this.inUse.set(watched.view, { kind, id, watched, state });
     return watched.view as Records[K];
   }
 
