@@ -6,8 +6,7 @@ import { count } from './counters';
 import type { Player } from './Player';
 import { power } from './power';
 import { int } from './Refusal';
-import type { Row } from './tables';
-import { find, rowsWith, setting } from './tables';
+import { find, type Row, rowsWith, setting } from './tables';
 
 /** `UserFlag` of the `Stage` rows that this server uses. The client gets the same number. */
 export const serverFlag = 1;

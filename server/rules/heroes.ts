@@ -22,8 +22,9 @@ import {
 } from '../core';
 
 type Growth = Player['heroes'][number];
-/** Tables of the two kinds of talents: on the path, and on the trunk. */
-type Track = 'Talent' | 'Talent2';
+/** Tables of the two kinds of talents, on the path and on the trunk, with the fields that hold their levels. */
+const tracks = { Talent: 'talent', Talent2: 'talent2' } as const;
+type Track = keyof typeof tracks;
 
 /** For testers: the other heroes are at different levels and stars, and one is not yet owned. */
 export function grown(p: Player): void {
@@ -89,18 +90,15 @@ export const reds = {
 
 /** Level of a track, and the price of the next level, which is empty after the last one. */
 export const talents = (p: Player, track: Track): UserTalent => {
-  const Level = levelOf(p, track);
+  const Level = p[tracks[track]];
   return { Level, Consume: itemList(find(track, Level + 1)?.Consume ?? []) };
 };
 
-const levelOf = (p: Player, track: Track): number => (track === 'Talent' ? p.talent : p.talent2);
-
 function raise(p: Player, track: Track): void {
-  const next = find(track, levelOf(p, track) + 1);
+  const next = find(track, p[tracks[track]] + 1);
   if (!next) throw new Refusal('Max_Level');
   spend(p, next.Consume, Reason.TalentUp);
-  if (track === 'Talent') p.talent++;
-  else p.talent2++;
+  p[tracks[track]]++;
   count(p, Task.UpgradeTalent);
 }
 
