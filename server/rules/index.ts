@@ -15,6 +15,7 @@ import * as endless from './endless';
 import * as equipment from './equipment';
 import * as flip from './flip';
 import * as friends from './friends';
+import * as gems from './gems';
 import * as giftChains from './giftChains';
 import * as guild from './guild';
 import * as guildBoss from './guildBoss';
@@ -62,6 +63,7 @@ const features: Feature[] = [
   equipment,
   flip,
   friends,
+  gems,
   guild,
   guildBoss,
   guildDay,
