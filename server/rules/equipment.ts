@@ -28,6 +28,7 @@ import {
   rows,
   setLevel,
   spend,
+  sum,
   Task,
   tierOf,
   wearInfo,
@@ -53,7 +54,7 @@ export const routes = {
   'equip.strengthen'(p, { EquipType }) {
     const steps = EquipType === allSlots ? Number.POSITIVE_INFINITY : 1;
     const slots = EquipType === allSlots ? p.slots : [slotOf(p, EquipType)];
-    const paid = new Map<number, number>();
+    const paid: (readonly number[])[] = [];
     let raised = 0;
     let price: Pairs = [];
     while (raised < steps) {
@@ -63,14 +64,14 @@ export const routes = {
       price = row('EquipEnhance', lowest.level + 1).StrengthCons;
       if (missing(p, price).length) break;
       spend(p, price, Reason.StrengthenPart);
-      for (const [id = 0, amount = 0] of price) paid.set(id, (paid.get(id) ?? 0) + amount);
+      paid.push(...price);
       lowest.level++;
       raised++;
     }
     if (raised) count(p, Task.EnhanceEquip, raised);
     return {
       UserWear: wearInfo(p),
-      ...receipt(p, [...paid]),
+      ...receipt(p, sum(paid)),
       Success: raised ? 1 : 0,
       LessItem: raised ? [] : itemList(missing(p, price)),
     };
@@ -106,15 +107,16 @@ export const routes = {
   'equip.sell'(p, { EquipList }) {
     const ids = new Set(EquipList);
     int(EquipList.length, 1, MOST_DECOMPOSED);
-    const back = new Map<number, number>();
+    const returned: (readonly number[])[] = [];
     for (const id of ids) {
       const piece = pieceOf(p, id);
       if (p.slots.some((slot) => slot.equip === id)) throw new Refusal('EQUIP_WEAR');
-      for (const [item = 0, amount = 0] of tierOfPiece(piece)?.ReturnItem ?? []) back.set(item, (back.get(item) ?? 0) + amount);
+      returned.push(...(tierOfPiece(piece)?.ReturnItem ?? []));
       delete p.equips[id];
     }
-    grant(p, [...back], Reason.SellEquip);
-    return { ReturnItem: itemList([...back]) };
+    const back = sum(returned);
+    grant(p, back, Reason.SellEquip);
+    return { ReturnItem: itemList(back) };
   },
 } satisfies Rules;
 
