@@ -34,12 +34,13 @@ import {
   wearInfo,
 } from '../core';
 import { userData } from './account';
+import { firstRechargeIsOver } from './firstRecharge';
 import { chainIsOver } from './giftChains';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
 import { pushOffer } from './randomGifts';
-import { firstRechargeIsOver, privilegeStatus, waitingGifts } from './recharge';
+import { privilegeStatus, waitingGifts } from './recharge';
 import { mainTask } from './tasks';
 import { drawsAreOver } from './thousandDraws';
 import { signIsOver } from './weekSign';

@@ -13,6 +13,7 @@ import * as dragon from './dragon';
 import * as draws from './draws';
 import * as endless from './endless';
 import * as equipment from './equipment';
+import * as firstRecharge from './firstRecharge';
 import * as flip from './flip';
 import * as friends from './friends';
 import * as gems from './gems';
@@ -78,6 +79,7 @@ const features: Feature[] = [
   pvp,
   randomGifts,
   ranks,
+  firstRecharge,
   recharge,
   shops,
   tasks,

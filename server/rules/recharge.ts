@@ -7,20 +7,16 @@ import {
   changeStamina,
   claim,
   claimStatus,
-  claimWaits,
   count,
   counter,
-  dayOf,
   find,
   grant,
   itemList,
   type Kept,
   now,
   numberOf,
-  type Pairs,
   type Player,
   Reason,
-  Red,
   Refusal,
   type Row,
   type Rules,
@@ -42,11 +38,6 @@ const mostOpen = 100;
 /** Rows of `TrafficReward`. */
 const WELCOME = 1;
 const BOTH_CARDS = 2;
-const tierFunctions: Record<number, E_OpenId> = {
-  1: E_OpenId.FirstRecharge_6,
-  2: E_OpenId.FirstRecharge_30,
-  3: E_OpenId.FirstRecharge_98,
-};
 
 interface Order {
   payId: number;
@@ -63,8 +54,6 @@ export const fields = {
   delivered: [] as number[],
   /** Day number up to which each month card has paid its daily reward. */
   cardDays: {} as Record<number, number>,
-  /** When each tier of the first recharge was bought. */
-  firstRecharge: {} as Record<number, number>,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -87,20 +76,6 @@ export const routes = {
       PlayerLevel: String(p.level),
       ServerId: p.serverId,
     };
-  },
-
-  'activity.first.recharge': (p) => ({
-    FirstRecharge: rows('FirstRecharge').map((tier) => ({
-      Id: tier.Id,
-      PayId: tier.PayId,
-      DayReward: tierDays(p, tier).map((day, i) => ({ Reward: itemList(day.reward), Status: claimStatus(p, day), Days: i + 1 })),
-    })),
-  }),
-
-  'activity.first.recharge.reward'(p, { Id }) {
-    const waiting = tierDays(p, row('FirstRecharge', Id)).find((day) => claimWaits(p, day));
-    if (!waiting) throw new Refusal('CAN_NOT_GET_REWARD');
-    claim(p, waiting);
   },
 
   'activity.privilege.card': (p) => ({
@@ -133,21 +108,8 @@ export function saleOf(payId: number): Sale | undefined {
   if (pack) return { isRepeatable: true, open: () => true, deliver: (p) => deliverDiamonds(p, pack) };
   const card = rows('PrivilegeCard').find(is);
   if (card) return { isRepeatable: true, open: (p) => p.unlocked.includes(E_OpenId.MonthCard), deliver: (p) => deliverCard(p, card) };
-  const tier = rows('FirstRecharge').find(is);
-  if (tier) {
-    return {
-      open: (p) => !p.firstRecharge[tier.Id] && p.unlocked.includes(tierFunctions[tier.Id] ?? 0),
-      deliver(p) {
-        p.firstRecharge[tier.Id] = now();
-      },
-    };
-  }
   return undefined;
 }
-
-export const reds = {
-  [Red.FirstRecharge]: (p: Player) => rows('FirstRecharge').some((tier) => tierDays(p, tier).some((day) => claimWaits(p, day))),
-};
 
 export function daily(p: Player): void {
   for (const card of rows('PrivilegeCard')) payCard(p, card);
@@ -280,18 +242,3 @@ export const waitingGifts = (p: Player) => ({
   TrafficStatus: giftPage(p, WELCOME).Status === E_RewardStatus.Claimed ? [] : [WELCOME],
   PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === E_RewardStatus.Claimable ? 1 : 0,
 });
-
-// ---------- First recharge ----------
-
-/** One reward for each of the three days from the purchase on. */
-const tierDays = (p: Player, { Id, Reward1, Reward2, Reward3 }: Row<'FirstRecharge'>): Claim[] =>
-  [Reward1, Reward2, Reward3].map((reward: Pairs, i) => ({
-    key: `firstRecharge:${Id}:${i + 1}`,
-    ready: Boolean(p.firstRecharge[Id]) && dayOf(p.firstRecharge[Id] ?? 0) > i,
-    reward,
-    reason: Reason.FirstRechargeAward,
-  }));
-
-/** Whether the player has bought all tiers of the first recharge and claimed their days. */
-export const firstRechargeIsOver = (p: Player): boolean =>
-  rows('FirstRecharge').every((tier) => tierDays(p, tier).every(({ key }) => counter(p, key)));
