@@ -19,6 +19,8 @@ const AUDIBLE = 24;
 const SHORT = 0.3;
 /** Seconds that a loop leaves out at the beginning of its file. */
 const LEAD = 0.1;
+/** Seconds that a sound gets to ring out. It starts late after a page's first touch, and frames are no exact clock. */
+const GRACE = 0.5;
 
 /** Plays clips. Each playing sound has a number. */
 class Audio {
@@ -91,7 +93,7 @@ class Audio {
     for (const [id, voice] of this.#voices) {
       if (voice.loop) continue;
       voice.left -= dt;
-      if (voice.left > 0) continue;
+      if (voice.left > (voice.source ? -GRACE : 0)) continue;
       this.stop(id);
       if (voice.onEnd) guard(voice.onEnd);
     }
@@ -99,7 +101,7 @@ class Audio {
 
   #audible(): number {
     let count = 0;
-    for (const voice of this.#voices.values()) if (voice.source) count++;
+    for (const voice of this.#voices.values()) if (voice.source && voice.left > 0) count++;
     return count;
   }
 }
@@ -108,3 +110,6 @@ export const audio = new Audio();
 phases.animate.push((dt) => audio.advance(dt));
 app.events.on('hide', () => audio.pauseAll());
 app.events.on('show', () => audio.resumeAll());
+// Browsers let sound start only inside the event of a touch or a key. iPhones also stop it for calls, as 'interrupted'.
+if (typeof AudioContext !== 'undefined')
+  for (const event of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(event, () => audio.resume(), true);

@@ -3,14 +3,7 @@ let output: AudioNode | undefined;
 
 /** The page's sound output, or null where there is none. */
 export function context(): AudioContext | null {
-  if (!audio && typeof AudioContext !== 'undefined') {
-    audio = new AudioContext();
-    // Browsers let sound start only inside the event of a touch or a key. iPhones also stop it for calls, as 'interrupted'.
-    const wake = (): void => {
-      if (audio?.state !== 'running' && !document.hidden) void audio?.resume();
-    };
-    for (const event of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(event, wake, true);
-  }
+  if (!audio && typeof AudioContext !== 'undefined') audio = new AudioContext();
   return audio;
 }
 
