@@ -136,6 +136,34 @@ test('a muted sound ends after its duration, but not during a pause', () => {
   expect(end).toHaveBeenCalledTimes(1);
 });
 
+test('a short sound rings out although the frame before it was slow', async () => {
+  const stop = vi.fn();
+  class Part {
+    stop = stop;
+    start(): void {}
+    disconnect(): void {}
+    connect(next: Part): Part {
+      return next;
+    }
+  }
+  for (const name of ['GainNode', 'AudioBufferSourceNode', 'DynamicsCompressorNode']) vi.stubGlobal(name, Part);
+  vi.stubGlobal(
+    'AudioContext',
+    class {
+      decodeAudioData = async () => ({ duration: 0.06 });
+    },
+  );
+  setFileReader(() => wav(2000));
+  const clip = new Promise<AudioClip>((done) => loadRemote<AudioClip>('/click.wav', (_, loaded) => done(loaded as AudioClip)));
+  frames(1);
+  audio.play(await clip);
+  step(0.3);
+  expect(stop).not.toHaveBeenCalled();
+  frames(60);
+  expect(stop).toHaveBeenCalledOnce();
+  vi.unstubAllGlobals();
+});
+
 const data = (): SkeletonData => {
   const animation = (duration: number) => ({ duration, bones: [], slots: [] });
   const file = {
