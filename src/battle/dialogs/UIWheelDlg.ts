@@ -186,7 +186,7 @@ export class UIWheelDlg extends UI_WheelDlg {
   }
 
   #step(by = 1, showAll = false): void {
-    soundMgr.playEffect(E_AudioKey.WHEEL_LOOP);
+    soundMgr.playTick(E_AudioKey.WHEEL_LOOP);
     this.#lit = this.#lights.step(by, showAll);
     this.#showLights();
   }

@@ -20,6 +20,9 @@ export class MP3Res extends BaseRes {
   }
 }
 
+/** Milliseconds within which the tick of a wheel does not start again. */
+const TICK = 20;
+
 /** Plays one track of music and any number of effects, by the keys of their files. */
 class SoundMgr extends BaseTickMgr<MP3Res> {
   override clearTime = 40_000;
@@ -84,9 +87,14 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.loadMp3(key, true, start, wait, isWanted);
   }
 
-  playEffect(key: string, volume = 1): void {
-    if (this.hasRes(key)) this.#startEffect(key, volume);
-    else this.loadMp3(key, false, () => this.#startEffect(key, volume));
+  playEffect(key: string, volume = 1, indent = this.safeIndent): void {
+    if (this.hasRes(key)) this.#startEffect(key, volume, indent);
+    else this.loadMp3(key, false, () => this.#startEffect(key, volume, indent));
+  }
+
+  /** Plays the tick of a turning wheel. All ticks are heard, because their pace tells its speed. */
+  playTick(key: string): void {
+    this.playEffect(key, 1, TICK);
   }
 
   stopMusic(): void {
@@ -120,10 +128,10 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.ensurePlay();
   }
 
-  #startEffect(key: string, volume: number): void {
+  #startEffect(key: string, volume: number, indent: number): void {
     const now = performance.now();
     if (this.safeModel) {
-      if (now - this.safeIndent <= (this.#safeObj.get(key) ?? Number.NEGATIVE_INFINITY)) return;
+      if (now - indent <= (this.#safeObj.get(key) ?? Number.NEGATIVE_INFINITY)) return;
       this.#safeObj.set(key, now);
     }
     if (!this.resCache.get(key)?.clip) return;

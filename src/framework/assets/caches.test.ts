@@ -192,7 +192,7 @@ test('music that fails to load is requested again as long as it is wanted', () =
   expect(fetched).toEqual([]);
 });
 
-test('a sound effect starts at most every 100 ms, whatever the clock says, and is released at its end', () => {
+test('a sound effect starts at most every 100 ms unless it is a tick, whatever the clock says, and is released at its end', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playEffect('hit');
   soundMgr.playEffect('hit');
@@ -203,6 +203,11 @@ test('a sound effect starts at most every 100 ms, whatever the clock says, and i
   vi.setSystemTime(0);
   soundMgr.playEffect('hit');
   expect(play).toHaveBeenCalledTimes(2);
+  for (const pause of [30, 30]) {
+    vi.advanceTimersByTime(pause);
+    soundMgr.playTick('hit');
+  }
+  expect(play).toHaveBeenCalledTimes(4);
   expect(play.mock.calls[0]?.[0]).toBeInstanceOf(AudioClip);
   for (let i = 0; i < 70; i++) step(1 / 60);
   pass(40_001);

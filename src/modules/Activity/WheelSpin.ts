@@ -91,7 +91,7 @@ export class WheelSpin {
     if (passed % 2 !== 1 || kick <= this.shakeCnt) return;
     this.shakeCnt = kick;
     this.horVelocity = KICK;
-    soundMgr.playEffect(E_AudioKey.WHEEL_HIT);
+    soundMgr.playTick(E_AudioKey.WHEEL_HIT);
   }
 
   /** Lets the pointer spring back. */

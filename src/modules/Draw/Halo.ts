@@ -61,7 +61,7 @@ export class Halo {
     const share = TURN / this.#places;
     // The small addition makes up for rounding errors.
     const place = Math.floor((this.#at.degrees + TURN) / share + 1e-6) % this.#places;
-    if (place !== this.#place) soundMgr.playEffect(E_AudioKey.DRAW_ROTATE);
+    if (place !== this.#place) soundMgr.playTick(E_AudioKey.DRAW_ROTATE);
     this.#place = place;
     this.#show(place);
   }
