@@ -136,6 +136,8 @@ export class MainScene extends Component {
     // These packages stay loaded, so that messages and the login page work without a connection.
     await Promise.all(['Common', 'Msg', 'Login'].map((name) => this.#download(() => loadPackage(name))));
     show('UI_MsgView');
+    // So that the first tap is heard at once.
+    soundMgr.loadMp3(E_AudioKey.CLICK, false, () => {});
     this.assetDone = true;
   }
 
