@@ -21,6 +21,8 @@ const SHORT = 0.3;
 const LEAD = 0.1;
 /** Seconds that a sound gets to ring out. It starts late after a page's first touch, and frames are no exact clock. */
 const GRACE = 0.5;
+/** Seconds in which music fades, because a sudden change of volume crackles. */
+const FADE = 0.1;
 
 /** Plays clips. Each playing sound has a number. */
 class Audio {
@@ -49,7 +51,7 @@ class Audio {
 
   setVolume(id: number, volume: number): void {
     const gain = this.#voices.get(id)?.gain;
-    if (gain) gain.gain.value = volume;
+    gain?.gain.setTargetAtTime(volume, gain.context.currentTime, FADE / 5);
   }
 
   /** Runs `callback` once when the sound has ended, even if it was not audible. */
@@ -62,9 +64,9 @@ class Audio {
   stop(id: number): void {
     const voice = this.#voices.get(id);
     if (!voice) return;
+    if (voice.loop) this.setVolume(id, 0);
     this.#voices.delete(id);
-    voice.source?.stop();
-    voice.gain?.disconnect();
+    voice.source?.stop(voice.loop ? voice.source.context.currentTime + FADE : 0);
   }
 
   /** Pauses all sounds. Called when the app goes to the background. */
