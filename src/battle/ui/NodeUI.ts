@@ -1,6 +1,7 @@
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Component, type GameNode, type Label, type Sprite, type SpriteFrame } from '../../engine';
-import { fm } from '../../framework';
+import { fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { GameConfig } from '../data/GameConfig';
 import type { CLoader } from '../role/CLoader';
@@ -110,6 +111,7 @@ export class NodeUI extends Component {
   // taps
 
   btn_speed2(): void {
+    soundMgr.playEffect(E_AudioKey.CLICK);
     this.#speed.next();
   }
 
@@ -122,15 +124,11 @@ export class NodeUI extends Component {
   }
 
   btn_auto_battle(): void {
-    const config = GameConfig.instance;
-    config.OpenAutoHeroMove = !config.OpenAutoHeroMove;
-    this.showSwitches();
+    this.#flip('OpenAutoHeroMove');
   }
 
   btn_auto_up(): void {
-    const config = GameConfig.instance;
-    config.OpenAutoChooseSkill = !config.OpenAutoChooseSkill;
-    this.showSwitches();
+    this.#flip('OpenAutoChooseSkill');
   }
 
   btn_closeGuide(): void {
@@ -143,6 +141,12 @@ export class NodeUI extends Component {
 
   get #heroId(): number {
     return this.#changeHeroId || fm.heroCtrl.useHeroId;
+  }
+
+  #flip(name: 'OpenAutoHeroMove' | 'OpenAutoChooseSkill'): void {
+    soundMgr.playEffect(E_AudioKey.CLICK);
+    GameConfig.instance[name] = !GameConfig.instance[name];
+    this.showSwitches();
   }
 
   #showHeroSkillPro(): void {
