@@ -127,7 +127,8 @@ export class UITalentView2 extends UI_TalentView2 {
   }
 
   onUpgrade(): void {
-    soundMgr.playEffect(E_AudioKey.LEVEL_UP);
+    // A new level also changes the bag a moment before or after, but is heard once.
+    soundMgr.playEffect(E_AudioKey.LEVEL_UP, 1, 500);
     this.refreshUI(true);
   }
 
