@@ -31,7 +31,8 @@ export const effects: Record<string, Effect> = {
   // Screens
   a_main_btn_click: { volume: 0.5, notes: [note('wood', 'B5', 0.05)] },
   a_main_item_get: { volume: 0.34, room: 0.2, notes: run('bell', 'C6 G6', 0.07, 0.2) },
-  a_item_fly: { volume: 0.22, room: 0.2, notes: [note('air', 440, 0.14, 0, 0.5), note('bell', 'E7', 0.2, 0.12, 0.5)] },
+  // Heard when the item arrives
+  a_item_fly: { volume: 0.22, room: 0.2, notes: [note('bell', 'E7', 0.2), note('glass', 'B7', 0.06, 0.05, 0.6)] },
   a_main_upgrade: { volume: 0.45, room: 0.3, notes: [...run('kalimba', 'C5 E5 G5', 0.1), note('bell', 'C6', 0.3, 0.3, 0.6)] },
   a_main_powerUp: {
     volume: 0.4,
@@ -132,7 +133,7 @@ export const effects: Record<string, Effect> = {
   a_skill_gem_shield: { volume: 0.35, room: 0.2, notes: [note('metal', 'E5', 0.3), note('glass', 'B6', 0.1, 0, 0.4)] },
   a_skill_enemy_teleport: {
     volume: 0.22,
-    notes: [note('soft', [240, 1900], 0.22, 0, 0.5), note('air', 440, 0.22, 0, 0.5), note('glass', 'C7', 0.06, 0.23, 0.5)],
+    notes: [note('soft', [240, 1900], 0.1, 0, 0.5), note('air', 440, 0.1, 0, 0.5), note('glass', 'C7', 0.06, 0.1, 0.5)],
   },
 
   // Skills, soft because they sound all the time
