@@ -20,7 +20,7 @@ export class ClickEvent {
   }
 }
 
-/** Set by the game: runs at every tap on a button or a list's cell, to play a sound. */
+/** Set by the game: runs at every tap on a button, a list's cell or anything with a handler, to play a sound. */
 export const clicks = {
   feedback: null as (() => void) | null,
 };

@@ -1,5 +1,5 @@
 import { GameNode, type Point, screen, stopTweens } from '../engine';
-import { ClickEvent } from './ClickEvent';
+import { acknowledge, ClickEvent } from './ClickEvent';
 import type { PropertyName } from './format';
 import type { KitComponent } from './KitComponent';
 import type { KitGroup } from './KitGroup';
@@ -425,6 +425,7 @@ export class KitObject {
     for (let object: KitObject | null = this; object && !event.isStopped; object = object.parent) {
       if (object.isDisposed) continue;
       object.clicked(event);
+      if (object.hasClickHandler) acknowledge(event);
       object.#clicks.emit(event, () => !event.isStopped);
     }
   }

@@ -118,6 +118,8 @@ test.each([
   icon.fireClick();
   expect(log.splice(0)).toEqual(expected);
   expect(list.selectedIndex).toBe(stopper === 'icon' ? -1 : 1);
+  page.fireClick();
+  expect(log).toEqual(['sound', 'page']);
 });
 
 test('a finger that scrolls taps nothing, and a list that cannot scroll moves the list around it', () => {
