@@ -32,7 +32,7 @@ export const effects: Record<string, Effect> = {
   a_main_btn_click: { volume: 0.5, notes: [note('wood', 'B5', 0.05)] },
   a_main_item_get: { volume: 0.34, room: 0.2, notes: run('bell', 'C6 G6', 0.07, 0.2) },
   // Heard when the item arrives
-  a_item_fly: { volume: 0.22, room: 0.2, notes: [note('bell', 'E7', 0.2), note('glass', 'B7', 0.06, 0.05, 0.6)] },
+  a_item_fly: { volume: 0.22, room: 0.2, notes: run('bell', 'B6 E7', 0.05, 0.2) },
   a_main_upgrade: { volume: 0.45, room: 0.3, notes: [...run('kalimba', 'C5 E5 G5', 0.1), note('bell', 'C6', 0.3, 0.3, 0.6)] },
   a_main_powerUp: {
     volume: 0.4,
@@ -106,7 +106,7 @@ export const effects: Record<string, Effect> = {
     notes: [note('kick', 'C2', 0.2, 0, 0.8), note('bell', 'G5', 0.3, 0, 0.6), note('bell', 'C6', 0.3, 0.09, 0.7)],
   },
   a_game_item_hp: { volume: 0.4, room: 0.2, notes: [note('soft', ['C5', 'G5'], 0.14, 0, 0.6), note('kalimba', 'G5', 0.2, 0.1)] },
-  a_game_item_exp: { volume: 0.22, notes: [note('glass', 'G7', 0.06)] },
+  a_game_item_exp: { volume: 0.22, notes: run('glass', 'D7 G7', 0.03, 0.06) },
 
   // Blows
   a_game_hero_hurt: {
