@@ -121,7 +121,7 @@ export class GuideCtrl extends BaseCtrl {
     this.startGuide(Guild);
   }
 
-  takeSnapshot({ GuideId }: SCMainScene): void {
-    if (GuideId !== 0 && GuideId !== NONE) this.startGuide(GuideId);
+  takeSnapshot({ GuideId }: SCMainScene, isRenewed: boolean): void {
+    if (!isRenewed && GuideId !== 0 && GuideId !== NONE) this.startGuide(GuideId);
   }
 }

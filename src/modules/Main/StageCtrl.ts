@@ -165,9 +165,9 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     Server.request(Msg_Protocol.EndLessSeason_EndlessInfo, { From, To }, done, failed, { wait: false });
   }
 
-  takeSnapshot({ UserInfo }: SCMainScene): void {
+  takeSnapshot({ UserInfo }: SCMainScene, isRenewed: boolean): void {
     if (!UserInfo) return;
-    this.curStage = UserInfo.MaxStage + 1;
+    if (!isRenewed) this.curStage = UserInfo.MaxStage + 1;
     this.maxStage = UserInfo.MaxStage;
   }
 }

@@ -197,16 +197,13 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   /** Loads the snapshot with the data of all features for the home page. */
   CS_MainScene(done: Done, failed?: Failed): void {
-    let isKnown = false;
+    let isRenewed = false;
     Server.request(
       Msg_Protocol.MainScene_MainScene,
       null,
       (answer) => {
-        const { curStage } = fm.StageCtrl;
-        this.SC_MainScene(isKnown ? { ...answer, GuideId: 0 } : answer);
-        // The answer can come again after a lost answer or at midnight, even in a battle. Then stage and guide step must not change.
-        if (isKnown) fm.StageCtrl.curStage = curStage;
-        isKnown = true;
+        this.SC_MainScene(answer, isRenewed);
+        isRenewed = true;
         done();
       },
       failed,
@@ -214,12 +211,13 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     );
   }
 
-  SC_MainScene(answer: SCMainScene): void {
+  /** `isRenewed`: the answer came again. */
+  SC_MainScene(answer: SCMainScene, isRenewed = false): void {
     const { SystemCtrl, StageCtrl } = fm;
     const { unlockFuncs } = SystemCtrl;
     // Before the first snapshot, only a new player who has just won the first stage has a stage.
     const isPlaying = StageCtrl.maxStage > 0;
-    distribute(answer);
+    distribute(answer, isRenewed);
     this.hasMainScene = true;
     // The push that a function is unlocked may have been lost with the connection, or the page was closed on the result of the battle.
     SystemCtrl.announce(isPlaying ? answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)) : SystemCtrl.unseenFuncs);

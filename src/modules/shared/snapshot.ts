@@ -4,7 +4,8 @@ import { type Facade, fm } from '../../framework';
 
 /** A controller that reads its data from the snapshot after the login. */
 interface Keeper {
-  takeSnapshot(scene: SCMainScene): void;
+  /** `isRenewed`: the snapshot came again, after a lost answer or at midnight, and perhaps in a battle. */
+  takeSnapshot(scene: SCMainScene, isRenewed: boolean): void;
 }
 type KeeperName = { [K in keyof Facade]: Facade[K] extends Keeper ? K : never }[keyof Facade];
 
@@ -31,10 +32,10 @@ const keepers: Readonly<Record<KeeperName, true>> = {
 };
 
 /** Passes the snapshot to all controllers. An error in one of them does not affect the others. */
-export function distribute(scene: SCMainScene): void {
+export function distribute(scene: SCMainScene, isRenewed: boolean): void {
   for (const name of Object.keys(keepers) as KeeperName[]) {
     const keeper: Keeper & EventEmitter = fm[name] as never;
-    attempt(`the snapshot's share of ${name}`, () => keeper.takeSnapshot(scene));
+    attempt(`the snapshot's share of ${name}`, () => keeper.takeSnapshot(scene, isRenewed));
     keeper.emit(EVERY);
   }
 }
