@@ -4,12 +4,12 @@ import { Cfg, fm, show, UI } from '../../framework';
 import { E_CompClickType } from '../shared/E_Common';
 import { LabelUtil } from '../shared/LabelUtil';
 import { setting } from '../shared/settings';
+import { fitOf } from './gemFit';
 import { type GemStack, kindOf, mergeable, stackGems } from './gemStacks';
 import { isOpen, SOCKETS } from './sockets';
 import type { UIEquipView2 } from './view/UIEquipView2';
 import type { UIGemAttrInfo2 } from './view/UIGemAttrInfo2';
 
-const groupOf = (gem: UserRune | undefined): number => (gem && Cfg.get('RuneEntry', gem.RuneEntryId)?.Group) || 0;
 const rowOf = (gem: UserRune) => Cfg.get('Rune', gem.ConfId);
 
 /** The gem tab of the equipment page: gems in the bag, and a panel that shows one and puts it into a slot. */
@@ -193,13 +193,9 @@ export class GemTab {
     const { view, gemInfo } = this;
     if (!gemInfo) return;
     const slot = view.ctrl_type.selectedIndex;
-    const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(this.list[socket] ?? ''));
-    const group = groupOf(gemInfo);
-    const same = gems.findIndex((gem) => group && groupOf(gem) === group);
-    const free = SOCKETS.find((socket) => isOpen(socket) && !gems[socket]);
-    const rival = gems[same];
-    if (rival) {
-      if ((rowOf(gemInfo)?.Quality ?? 0) > (rowOf(rival)?.Quality ?? 0)) this.#put(slot, same, gemInfo);
+    const { rival, isBetter, free } = fitOf(gemInfo);
+    if (rival !== undefined) {
+      if (isBetter) this.#put(slot, rival, gemInfo);
       else fm.uiCtrl.showMsgTxt('同一装备无法镶嵌相同技能的宝石');
     } else if (free !== undefined) this.#put(slot, free, gemInfo);
     else {

@@ -4,8 +4,9 @@ import type { UserEquip, UserRune } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { redDots } from '../shared/redDots';
+import { fitOf } from './gemFit';
 import { mergeable } from './gemStacks';
-import { isOpen, SLOTS, SOCKETS } from './sockets';
+import { SLOTS } from './sockets';
 
 // Red dots of the smith, the equipment and the gems. They light the hero tab.
 
@@ -40,20 +41,14 @@ export const R_HeroBetterEquipRed = {
   },
 };
 
-const groupOf = (gem: UserRune): number | undefined => Cfg.get('RuneEntry', gem.RuneEntryId, true)?.Group;
-
 const R_HeroBetterGemRed = {
   /** Whether the gem would improve the active preset: in a free socket, or in place of a weaker gem of its group. */
   hasRed(gem: UserRune): boolean {
-    const row = Cfg.get('Rune', gem.ConfId, true);
-    const socketed = row && fm.equipCtrl.curGemPartGroupMap.get(row.EquipPart);
-    if (!socketed) return false;
-    const group = groupOf(gem);
-    const ulids = fm.equipCtrl.getEquipGems(row.EquipPart);
-    const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(ulids[socket] ?? ''));
-    const same = gems.filter((other) => other && groupOf(other) === group);
-    if (same.length) return same.some((other) => other && (Cfg.get('Rune', other.ConfId, true)?.Quality ?? 0) < row.Quality);
-    return SOCKETS.some((socket) => !gems[socket] && isOpen(socket));
+    const slot = Cfg.get('Rune', gem.ConfId, true)?.EquipPart ?? 0;
+    // No slots are known before the login.
+    if (!fm.equipCtrl.curGemPartGroupMap.has(slot)) return false;
+    const { rival, isBetter, free } = fitOf(gem);
+    return rival === undefined ? free !== undefined : isBetter;
   },
 };
 

@@ -2,11 +2,11 @@ import { UI_GemListItem } from '../../../auto/Equip/UI_GemListItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import type { ClickEvent } from '../../../uikit';
 import { E_CompClickType } from '../../shared/E_Common';
+import { fitOf } from '../gemFit';
 import type { GemStack } from '../gemStacks';
-import { isOpen, SOCKETS } from '../sockets';
 import type { GemListData } from './UIGemList';
 
-/** Whether the gem would improve its slot. Two gems of one group do not fit into a slot. */
+/** Whether the gem would improve its slot. */
 enum Wear {
   /** The slot has no gem of this group. */
   NewSkill,
@@ -31,22 +31,13 @@ export class UIGemListItem extends UI_GemListItem {
   #show({ ConfId, RuneEntryId, IsLock, Ulids }: GemStack): void {
     const { newGems, usingGemMap } = fm.equipCtrl;
     const row = Cfg.get('Rune', ConfId);
-    const group = Cfg.get('RuneEntry', RuneEntryId)?.Group;
-    const sockets = fm.equipCtrl.getEquipGems(row?.EquipPart ?? 0);
-    let wear = Wear.NewSkill;
-    let hasRoom = false;
-    for (const socket of SOCKETS) {
-      const gem = fm.equipCtrl.getGemInfo(sockets[socket] ?? '');
-      if (!gem) hasRoom ||= isOpen(socket);
-      else if (Cfg.get('RuneEntry', gem.RuneEntryId)?.Group === group)
-        wear = (row?.Quality ?? 0) > (Cfg.get('Rune', gem.ConfId)?.Quality ?? 0) ? Wear.Better : Wear.AsGood;
-    }
+    const { rival, isBetter, free } = fitOf({ ConfId, RuneEntryId });
     this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
     this.ctrl_type.selectedIndex = row?.EquipPart ?? 0;
     this.ctrl_new.selectedIndex = Ulids.some((ulid) => newGems.includes(ulid)) ? 1 : 0;
-    this.ctrl_wear.selectedIndex = wear;
+    this.ctrl_wear.selectedIndex = rival === undefined ? Wear.NewSkill : isBetter ? Wear.Better : Wear.AsGood;
     this.ctrl_lock.selectedIndex = IsLock;
-    this.red.visible = hasRoom;
+    this.red.visible = free !== undefined;
     this.ctrl_use.selectedIndex = Ulids.some((ulid) => usingGemMap.has(ulid)) ? 1 : 0;
     UI.setVar1(this.lbl_num, Ulids.length);
   }
