@@ -3,6 +3,7 @@ import { E_ItemId, E_RewardStatus } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { E_TrafficType } from '../Recharge/E_Recharge';
+import { passes } from '../Recharge/passes';
 import { redDots } from '../shared/redDots';
 import { owns } from '../shared/redRules';
 import { E_FightRedKey } from './E_FightRedKey';
@@ -17,18 +18,10 @@ import {
   R_FirstRechargeRed,
 } from './offers';
 
-/** Passes by type. The pass screen hides those whose `gate` is false. */
-const passes: { readonly [type: number]: { readonly red: E_SystemRedType; readonly gate?: () => boolean } } = {
-  1: { red: E_SystemRedType.ActPass1, gate: R_ActPassRed.gemRedLogic },
-  2: { red: E_SystemRedType.ActPass2 },
-  3: { red: E_SystemRedType.ActPass3 },
-  4: { red: E_SystemRedType.ActPass4, gate: R_ActPassRed.heroRedLogic },
-};
-
 redDots([
   {
     key: E_FightRedKey.ActTehui,
-    children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const),
+    children: passes.map((_, page) => [E_FightRedKey.ActPass, String(page + 1)] as const),
   },
   {
     key: E_FightRedKey.ActGroup,
@@ -59,8 +52,8 @@ redDots([
     when: R_ActPassRed.condition,
     rule: (param) => {
       const type = Number(param);
-      const pass = passes[type];
-      if (!pass || pass.gate?.() === false) return false;
+      const pass = passes[type - 1];
+      if (!pass || pass.isOpen?.() === false) return false;
       return fm.SystemCtrl.hasRed(pass.red) || R_ActPassRed.hasRed(fm.rechargeCtrl.permitInfo.get(type));
     },
   },

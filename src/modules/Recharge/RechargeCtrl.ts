@@ -23,20 +23,13 @@ import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_PrivilegeType } from '../shared/E_Common';
 import { E_RechargeCtrl, type RechargeEvents } from './E_Recharge';
+import { passes } from './passes';
 
 declare module '../../framework' {
   interface Facade {
     rechargeCtrl: RechargeCtrl;
   }
 }
-
-/** The server's red dots for passes, by the type of the pass. */
-const PASS_REDS: { readonly [type: number]: E_SystemRedType } = {
-  1: E_SystemRedType.ActPass1,
-  2: E_SystemRedType.ActPass2,
-  3: E_SystemRedType.ActPass3,
-  4: E_SystemRedType.ActPass4,
-};
 
 /** Payments: whether they are enabled, purchases, month cards, and the latest page of each offer. */
 @bindCtrl()
@@ -164,7 +157,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
   CS_Activity_Permit(Type: number): void {
     Server.request(Msg_Protocol.Activity_Permit, { Type }, (page) => {
       this.permitInfo.set(Type, page);
-      const red = PASS_REDS[Type];
+      const red = passes[Type - 1]?.red;
       if (red) fm.SystemCtrl.deleteDefaultRed(red);
       this.emit(E_RechargeCtrl.PermitInfo, Type, page);
     });

@@ -1,5 +1,5 @@
 import { PASS_POINTS } from '../../../../content/limits';
-import { E_ItemId, E_OpenId, E_PassClaim } from '../../../../content/vocabulary';
+import { E_ItemId, E_PassClaim } from '../../../../content/vocabulary';
 import type { SCPermit } from '../../../auto/messages';
 import { UI_ActPassView } from '../../../auto/Recharge/UI_ActPassView';
 import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
@@ -10,6 +10,7 @@ import { R_ActPassRed } from '../../Main/offers';
 import { E_ActType } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_RechargeCtrl } from '../E_Recharge';
+import { passes } from '../passes';
 import type { UIActPassItem } from './UIActPassItem';
 
 declare module '../../../framework' {
@@ -18,13 +19,6 @@ declare module '../../../framework' {
   }
 }
 
-/** The passes by page. */
-const PASSES: readonly { name: string; openId?: E_OpenId }[] = [
-  { name: '宝石通行证', openId: E_OpenId.Gem },
-  { name: '宠物通行证' },
-  { name: '等级基金' },
-  { name: '英雄通行证', openId: E_OpenId.ChangeHero },
-];
 /** Width of the full bar, and width of a tab. */
 const BAR = 448;
 const TAB = 140;
@@ -48,7 +42,7 @@ export class UIActPassView extends UI_ActPassView {
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.PermitReward, () => this.#ask());
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.onRechargeSuccess);
     this.ctrl_has_level.selectedIndex = actCtrl.actList.some(({ ActivityType }) => ActivityType === E_ActType.Level) ? 1 : 0;
-    this.btnList = PASSES.flatMap(({ openId }, page) => (!openId || fm.SystemCtrl.isFunctionUnlock(openId) ? page : []));
+    this.btnList = passes.flatMap(({ isOpen }, page) => (!isOpen || isOpen() ? page : []));
     const [first = 0] = this.btnList;
     // A change of the page opens it.
     if (first) this.ctrl_page.selectedIndex = first;
@@ -59,7 +53,7 @@ export class UIActPassView extends UI_ActPassView {
     return this.ctrl_page.selectedIndex;
   }
 
-  /** Requests the data of a page. The server counts passes from 1. */
+  /** Requests the data of a page. */
   #ask(page = this.#page): void {
     fm.rechargeCtrl.CS_Activity_Permit(page + 1);
   }
@@ -73,7 +67,7 @@ export class UIActPassView extends UI_ActPassView {
   render_list_btn(index: number, tab: UI_BtnOffer): void {
     const page = this.btnList[index] ?? 0;
     tab.width = TAB;
-    nameTab(tab, PASSES[page]?.name);
+    nameTab(tab, passes[page]?.name);
     tab.selected = page === this.#page;
     this.onRedVisible(`${E_FightRedKey.ActPass}_${page + 1}`, tab.red);
   }
