@@ -4,6 +4,7 @@ import { UI_ActFlipShopItem } from '../../../auto/ActFlip/UI_ActFlipShopItem';
 import type { FlipCardGift } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { isSoldOut, sell } from '../../Shop/offerGoods';
+import { showTerms } from '../../Shop/showTerms';
 
 /** A gift in the shop of the flip-card event. */
 @bindUI()
@@ -11,19 +12,11 @@ export class UIActFlipShopItem extends UI_ActFlipShopItem {
   declare uiData: { info: FlipCardGift; actId: string };
 
   override dataChanged(): void {
-    const { ShopId, Reward, Consume, BuyCount, LimitCount, PayId } = this.uiData.info;
-    const type = Cfg.get('FlipCardGift', ShopId)?.BuyType ?? E_BuyType.Items;
-    const [price] = Consume;
-    this.list_item.setUIData({ itemBases: Reward, align_left: true, vert_align: 'middle', scroll: false });
-    this.ctrl_buy_type.selectedIndex = type;
-    if (type === E_BuyType.Items && price) {
-      this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
-      UI.setVar1(this.lbl_price, price.ItemCount);
-    }
-    if (type === E_BuyType.Money) UI.setVar1(this.lbl_rmb, fm.rechargeCtrl.getCfg(PayId)?.PriceLang ?? '');
-    this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
-    UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
-    this.ctrl_sell.selectedIndex = this.#isSoldOut ? 1 : 0;
+    const { info } = this.uiData;
+    const type = Cfg.get('FlipCardGift', info.ShopId)?.BuyType ?? E_BuyType.Items;
+    this.list_item.setUIData({ itemBases: info.Reward, align_left: true, vert_align: 'middle', scroll: false });
+    showTerms(this, info, type);
+    if (type === E_BuyType.Money) UI.setVar1(this.lbl_rmb, fm.rechargeCtrl.getCfg(info.PayId)?.PriceLang ?? '');
     this.red.visible = type === E_BuyType.Free && !this.#isSoldOut;
   }
 

@@ -5,6 +5,7 @@ import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import { showItem } from '../../Common/showItem';
 import { checkGoods, isSoldOut, mostOf, offerGoods } from '../offerGoods';
+import { showTerms } from '../showTerms';
 
 /** An entry of the shop. */
 @bindUI()
@@ -15,21 +16,11 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
     const { info } = this.uiData;
     const row = Cfg.get('Shop', info.ShopId);
     const { BuyType = E_BuyType.Items, Discount = 0, Name = '' } = row ?? {};
-    const [goods] = info.Reward;
-    const [price] = info.Consume;
     UI.setVar1(this.lbl_name, Name);
-    showItem(this.comp_item, goods);
-    this.ctrl_buy_type.selectedIndex = BuyType;
-    if (BuyType === E_BuyType.Items && price) {
-      this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
-      UI.setVar1(this.lbl_price, price.ItemCount);
-    }
-    this.ctrl_limit.selectedIndex = info.LimitCount > 0 ? 1 : 0;
-    UI.setVars(this.lbl_limit, { v: info.BuyCount, v1: info.LimitCount });
-    const soldOut = isSoldOut(info);
-    this.ctrl_sell.selectedIndex = soldOut ? 1 : 0;
+    showItem(this.comp_item, info.Reward[0]);
+    showTerms(this, info, BuyType);
     const videos = fm.sdkCtrl.letTimes.get(E_RewardVideoReason.ShopGold) ?? 0;
-    this.red.visible = !soldOut && (BuyType === E_BuyType.Free || (BuyType === E_BuyType.Video && videos > 0));
+    this.red.visible = !isSoldOut(info) && (BuyType === E_BuyType.Free || (BuyType === E_BuyType.Video && videos > 0));
     this.ctrl_discount.selectedIndex = Discount ? 1 : 0;
     UI.setVar1(this.lbl_discount, Discount / 1000);
   }

@@ -4,6 +4,7 @@ import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
 import { bindUI, fm, UI } from '../../../framework';
 import { showItem } from '../../Common/showItem';
 import { isSoldOut, sell } from '../offerGoods';
+import { showTerms } from '../showTerms';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
 
 /** An entry of the dragon's or the guild's shop. */
@@ -12,22 +13,13 @@ export class UIShopTempItem extends UI_ShopTempItem {
   declare uiData: { info: DragonShop; type: E_ShopType };
 
   override dataChanged(): void {
-    const { ShopId, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
-    const row = this.#stall?.rowOf(ShopId);
+    const { info } = this.uiData;
+    const row = this.#stall?.rowOf(info.ShopId);
     if (!row) return;
-    const [goods] = Reward;
-    const [price] = Consume;
     UI.setVar1(this.lbl_name, row.Name);
-    showItem(this.comp_item, goods);
-    this.ctrl_buy_type.selectedIndex = row.BuyType;
-    if (row.BuyType === E_BuyType.Items && price) {
-      this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
-      UI.setVar1(this.lbl_price, price.ItemCount);
-    }
-    this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
+    showItem(this.comp_item, info.Reward[0]);
+    showTerms(this, info, row.BuyType);
     this.ctrl_limitType.selectedIndex = row.LimitType;
-    UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
-    this.ctrl_sell.selectedIndex = this.isSoldOut ? 1 : 0;
     this.red.visible = row.BuyType === E_BuyType.Free && !this.isSoldOut;
     if (row.BuyType === E_BuyType.Video) console.error('商店暂时不支持视频购买');
     UI.setVar1(this.lbl_unlock, this.#neededLevel);
