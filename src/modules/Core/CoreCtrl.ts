@@ -1,7 +1,9 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreInfo, SCCoreBullet, SCCoreList, SCCoreUpgrade, SCMainScene } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { settings } from '../shared/settings';
 import { type CoreEvents, E_CoreCtrl } from './E_Core';
 
 declare module '../../framework' {
@@ -29,6 +31,11 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
   HeroCloseList: number[] = [];
   /** True once the draw screen was opened in this login. */
   intoGachaDlg = false;
+
+  /** Number of unlocked places in the line-up. */
+  get places(): number {
+    return settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= fm.StageCtrl.maxStage).length;
+  }
 
   getCoreInfo(coreId: number): CoreInfo | undefined {
     return this.coreMap.get(coreId);

@@ -1,4 +1,3 @@
-import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { Global } from '../../boot/Global';
 import { trouble } from '../../boot/trouble';
 import { currentScene, loadScene } from '../../engine';
@@ -7,7 +6,6 @@ import { Server, type Status, StatusCode } from '../../network';
 import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
-import { settings } from './settings';
 import { E_ReturnUIType } from './UICtrl';
 
 /** Package that `UITransitionView` loads for each battle. */
@@ -83,10 +81,8 @@ export const GameStart = {
 
   /** Whether the line-up has an empty place although the player owns enough cores for all places. */
   judgeCoreLen(): boolean {
-    const { coreCtrl, StageCtrl } = fm;
-    const openFrom = settings(E_GlobalConfigKey.PetUnlockIndex);
-    const places = openFrom.filter((stage) => stage <= StageCtrl.maxStage).length;
-    return coreCtrl.haveLen >= places && coreCtrl.coreTeam.length < places;
+    const { haveLen, coreTeam, places } = fm.coreCtrl;
+    return haveLen >= places && coreTeam.length < places;
   },
 
   /** Ends a battle and returns to the home page. */

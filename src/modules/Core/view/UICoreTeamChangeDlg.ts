@@ -4,7 +4,7 @@ import { UI_CoreTeamChangeDlg } from '../../../auto/Pet/UI_CoreTeamChangeDlg';
 import { bindUI, Cfg, fm, LayerType, show } from '../../../framework';
 import type { UIPetViewItem } from '../../Pet/view/UIPetViewItem';
 import { E_HelpId } from '../../shared/E_Common';
-import { setting, settings } from '../../shared/settings';
+import { setting } from '../../shared/settings';
 import type { UICoreTeamChangeItem } from './UICoreTeamChangeItem';
 
 declare module '../../../framework' {
@@ -42,8 +42,7 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
   }
 
   refresh(): void {
-    const openFrom = settings(E_GlobalConfigKey.PetUnlockIndex);
-    this.lockTeamLen = openFrom.filter((stage) => stage <= fm.StageCtrl.maxStage).length;
+    this.lockTeamLen = fm.coreCtrl.places;
     this.list_team.numItems = setting(E_GlobalConfigKey.CoreTeamMaxLength);
     this.list_skill.numItems = this.listSkill.length;
   }
