@@ -1,6 +1,7 @@
 import { E_RandomExplainType } from '../../../content/enums';
 import type { TavernInfo } from '../../auto/messages';
 import { Cfg, fm, show, soundMgr } from '../../framework';
+import { setPrice } from '../Common/price';
 import type { Gain } from '../Common/view/UIGetItemComp';
 import { E_CoreCtrl } from '../Core/E_Core';
 import { E_HeroCtrl } from '../Hero/E_Hero';
@@ -54,7 +55,7 @@ export class Capsules {
       [page.btn_one, page.red_1, 1],
       [page.btn_ten, page.red_10, TEN],
     ] as const) {
-      button.setUIData({ itemId: ticket.ItemId, need: ticket.ItemCount * times });
+      setPrice(button, ticket, times);
       button.grayed = LeftTimes < times;
       red.visible = !button.grayed && fm.itemCtrl.checkComsume(ReplaceItem, times);
     }

@@ -1,6 +1,7 @@
 import type { LevelShop } from '../../auto/messages';
 import type { UI_ShopMissionGiftComp } from '../../auto/Shop/UI_ShopMissionGiftComp';
 import { Cfg, fm, UI } from '../../framework';
+import { setPrice } from '../Common/price';
 import { E_ShopCtrl } from './E_Shop';
 import { isSoldOut } from './offerGoods';
 
@@ -45,8 +46,7 @@ export class GiftCard {
     const stage = Cfg.get('LevelsGift', gift.ShopId)?.Value ?? '';
     UI.setVar1(view.lbl_lv, stage);
     UI.setVar1(view.lbl_lv2, stage);
-    const [price] = gift.Consume;
-    if (price) view.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    setPrice(view.btn_buy, gift.Consume[0]);
     if (isSoldOut(gift)) view.ctrl_state.selectedIndex = State.SoldOut;
     else view.ctrl_state.selectedIndex = gift.UnlockStat === 1 ? State.ForSale : State.Locked;
   }

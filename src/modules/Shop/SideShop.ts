@@ -2,6 +2,7 @@ import type { E_RewardVideoReason } from '../../../content/enums';
 import type { NormalShop } from '../../auto/messages';
 import type { UI_EndlessTicketBuyDlg } from '../../auto/Shop/UI_EndlessTicketBuyDlg';
 import { fm, UI } from '../../framework';
+import { setPrice } from '../Common/price';
 import { ItemUtil } from '../Item/ItemUtil';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { E_ShopCtrl } from './E_Shop';
@@ -58,8 +59,7 @@ export class SideShop {
     dialog.lbl_cnt2.visible = sold.LimitCount > 0;
     UI.setVar1(dialog.lbl_cnt2, sold.LimitCount - sold.BuyCount);
     UI.setVar1(dialog.lbl_power2, sold.Reward[0]?.ItemCount ?? 0);
-    const [price] = sold.Consume;
-    if (price) dialog.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    setPrice(dialog.btn_buy, sold.Consume[0]);
   }
 
   watch(): void {

@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_Draw2View } from '../../../auto/Draw2/UI_Draw2View';
 import type { NormalShop, SCThreeDrawGet, SCThreeDrawPage } from '../../../auto/messages';
 import { bindUI, Cfg, DATE, fm, LayerType, show, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_ShopCtrl } from '../../Shop/E_Shop';
@@ -108,7 +109,6 @@ export class UIDraw2View extends UI_Draw2View {
     if (!this.pageData) this.#enter();
     this.pageData = page;
     const { Lucky, LotteryPool, GetPool, Multiple, NextRefreshTime, LotteryCost } = page;
-    const [cost] = LotteryCost;
     this.#showLuck(Lucky);
     for (const [i, slot] of this.#slots.entries()) {
       const reward = LotteryPool[i];
@@ -118,7 +118,7 @@ export class UIDraw2View extends UI_Draw2View {
     this.ctrl_multi.selectedIndex = Multiple;
     for (const [i, tab] of [this.tab_1, this.tab_2, this.tab_3].entries()) tab.selected = i + 1 === Multiple;
     this.ctrl_state.selectedIndex = GetPool.length;
-    if (cost) this.btn_get.setUIData({ itemId: cost.ItemId, need: cost.ItemCount });
+    setPrice(this.btn_get, LotteryCost[0]);
     if ('JumpShop' in page) this.#tickets ??= page.JumpShop;
     this.#endTime = DATE.now + NextRefreshTime * DATE.TimeConst.Second;
     this.countDown();

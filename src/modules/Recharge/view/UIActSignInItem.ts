@@ -2,6 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivitySign } from '../../../auto/messages';
 import { UI_ActSignInItem } from '../../../auto/Recharge/UI_ActSignInItem';
 import { bindUI, Str, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 import { showItem } from '../../Common/showItem';
 
 /** A day of the week with its free and its paid gift. */
@@ -16,10 +17,9 @@ export class UIActSignInItem extends UI_ActSignInItem {
     this.ctrl_state.selectedIndex = Status;
     this.ctrl_buy.selectedIndex = isBuy ? 1 : 0;
     const state = Status === E_RewardStatus.Missed ? E_RewardStatus.Claimable : Status;
-    const [free, paid, price] = [FreeReward[0], PayReward[0], Consume[0]];
-    showItem(this.comp_item, free, { state });
-    showItem(this.comp_item2, paid, { state: isBuy ? state : 0, lock: isBuy ? 0 : 1 });
-    if (price) this.btn_resign.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    showItem(this.comp_item, FreeReward[0], { state });
+    showItem(this.comp_item2, PayReward[0], { state: isBuy ? state : 0, lock: isBuy ? 0 : 1 });
+    setPrice(this.btn_resign, Consume[0]);
   }
 
   tap_btn_sign(): void {

@@ -2,6 +2,7 @@ import { E_PackBuyType } from '../../../../content/vocabulary';
 import type { Gift } from '../../../auto/messages';
 import { UI_ActTehuiItem } from '../../../auto/Recharge/UI_ActTehuiItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 import { isSoldOut } from '../../Shop/offerGoods';
 import { PACK_VIDEOS } from '../offers';
 
@@ -22,8 +23,7 @@ export class UIActTehuiItem extends UI_ActTehuiItem {
     UI.setVar1(this.lbl_name, (single && Cfg.get('Item', Reward[0]?.ItemId ?? 0)?.Name) || row.Name);
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.ctrl_type.selectedIndex = PAGES[row.BuyType] ?? 0;
-    const [price] = Consume;
-    if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    setPrice(this.btn_buy, Consume[0]);
     if (row.BuyType === E_PackBuyType.Money) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
     this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
     this.ctrl_sellout.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;

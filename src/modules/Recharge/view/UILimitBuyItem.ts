@@ -1,6 +1,7 @@
 import type { NormalShop } from '../../../auto/messages';
 import { UI_LimitBuyItem } from '../../../auto/Recharge/UI_LimitBuyItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 import { showItem } from '../../Common/showItem';
 import { isSoldOut } from '../../Shop/offerGoods';
 
@@ -14,10 +15,8 @@ export class UILimitBuyItem extends UI_LimitBuyItem {
     UI.setVar1(this.lbl_desc, Cfg.get('TimeLimitGift', ShopId)?.Desc ?? '');
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.lbl_limit.visible = LimitCount > 0;
-    const [goods] = Reward;
-    const [price] = Consume;
-    showItem(this.comp_item, goods);
-    if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    showItem(this.comp_item, Reward[0]);
+    setPrice(this.btn_buy, Consume[0]);
     this.ctrl_sell_out.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;
   }
 

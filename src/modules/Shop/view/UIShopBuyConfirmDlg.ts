@@ -1,6 +1,7 @@
 import type { ItemBase } from '../../../auto/messages';
 import { UI_ShopBuyConfirmDlg } from '../../../auto/Shop/UI_ShopBuyConfirmDlg';
 import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 
 declare module '../../../framework' {
   interface Screens {
@@ -20,7 +21,7 @@ export class UIShopBuyConfirmDlg extends UI_ShopBuyConfirmDlg {
     const count = cnt || 1;
     this.comp_item.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount * count });
     UI.setVar1(this.lbl_name, Cfg.get('Item', reward.ItemId)?.Name ?? '');
-    this.btn_buy.setUIData({ itemId: cost.ItemId, need: cost.ItemCount * count });
+    setPrice(this.btn_buy, cost, count);
   }
 
   tap_btn_buy(): void {

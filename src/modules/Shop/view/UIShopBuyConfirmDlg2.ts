@@ -1,6 +1,7 @@
 import type { ItemBase } from '../../../auto/messages';
 import { UI_ShopBuyConfirmDlg2 } from '../../../auto/Shop/UI_ShopBuyConfirmDlg2';
 import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { setPrice } from '../../Common/price';
 import type { UIItemCountSlider } from '../../Common/view/UIItemCountSlider';
 import { ItemUtil } from '../../Item/ItemUtil';
 
@@ -37,7 +38,7 @@ export class UIShopBuyConfirmDlg2 extends UI_ShopBuyConfirmDlg2 {
   refresh(count: number): void {
     const { reward, cost } = this.uiData;
     this.comp_item.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount * count });
-    this.btn_buy.setUIData({ itemId: cost.ItemId, need: cost.ItemCount * count });
+    setPrice(this.btn_buy, cost, count);
   }
 
   tap_btn_buy(): void {
