@@ -1,6 +1,7 @@
 import type { ItemBase } from '../../auto/messages';
 import { type Extensible, LayerType, soundMgr, type View } from '../../framework';
 import type { KitList, KitText, Transition } from '../../uikit';
+import { showItem } from '../Common/showItem';
 import type { UIRewardItem } from '../Common/view/UIRewardItem';
 import { E_AudioKey } from '../shared/E_Common';
 
@@ -28,8 +29,7 @@ export function asPromotion<Base extends Extensible<Announcement>>(Base: Base) {
     }
 
     render_list_reward(index: number, cell: UIRewardItem): void {
-      const { ItemId, ItemCount } = this.uiData.reward?.[index] ?? {};
-      cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
+      showItem(cell, this.uiData.reward?.[index]);
     }
   };
 }

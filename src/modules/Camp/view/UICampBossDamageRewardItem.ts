@@ -1,6 +1,7 @@
 import { UI_CampBossDamageRewardItem } from '../../../auto/Camp/UI_CampBossDamageRewardItem';
 import type { GuildBossBox } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIComItem } from '../../Common/view/UIComItem';
 import { MathUtil } from '../../shared/MathUtil';
 
@@ -28,8 +29,7 @@ export class UICampBossDamageRewardItem extends UI_CampBossDamageRewardItem {
   }
 
   render_list_reward(index: number, cell: UIComItem): void {
-    const { ItemId: itemId = 0, ItemCount: itemNum = 0 } = this.uiData.data.Reward[index] ?? {};
-    cell.setUIData({ itemId, itemNum });
+    showItem(cell, this.uiData.data.Reward[index]);
   }
 
   tap_btn_get(): void {

@@ -4,6 +4,7 @@ import type { ItemBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, uiMgr } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
+import { showItem } from '../showItem';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
@@ -42,8 +43,7 @@ export class UIGetItemComp extends UI_GetItemComp {
   }
 
   render_list_item(index: number, cell: UIComItem): void {
-    const { ItemId, ItemCount } = this.rows[index] as Gain;
-    cell.setUIData({ itemId: ItemId, itemNum: ItemCount, noInfo: true });
+    showItem(cell, this.rows[index], { noInfo: true });
     cell.visible = index < this.#next;
   }
 

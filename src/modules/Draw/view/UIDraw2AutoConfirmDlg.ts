@@ -1,6 +1,7 @@
 import { UI_Draw2AutoConfirmDlg } from '../../../auto/Draw2/UI_Draw2AutoConfirmDlg';
 import type { ItemBase } from '../../../auto/messages';
 import { bindUI, LayerType } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIComItem } from '../../Common/view/UIComItem';
 
 declare module '../../../framework' {
@@ -24,8 +25,7 @@ export class UIDraw2AutoConfirmDlg extends UI_Draw2AutoConfirmDlg {
   }
 
   render_list_item(index: number, cell: UIComItem): void {
-    const { ItemId, ItemCount } = this.uiData.satisfyItems[index] as ItemBase;
-    cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
+    showItem(cell, this.uiData.satisfyItems[index]);
   }
 
   /** A tap beside the dialog does not close it. */

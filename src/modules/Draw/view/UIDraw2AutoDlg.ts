@@ -1,6 +1,7 @@
 import { UI_Draw2AutoDlg } from '../../../auto/Draw2/UI_Draw2AutoDlg';
 import type { ItemBase, SCThreeDrawGet } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_ShopCtrl } from '../../Shop/E_Shop';
 import { multipleFor, reasonsToStop } from '../autoRules';
@@ -121,7 +122,7 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
 
   render_list_item(index: number, cell: UIDraw2AutoListItem): void {
     const { item, multiple } = this.wins[index] as (typeof this.wins)[number];
-    cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, multi: multiple });
+    showItem(cell, item, { multi: multiple });
   }
 
   #end(): void {

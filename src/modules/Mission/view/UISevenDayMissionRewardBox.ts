@@ -2,6 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_SevenDayMissionRewardBox } from '../../../auto/Mission/UI_SevenDayMissionRewardBox';
 import type { ActivityInfo, RewardBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { showChest } from '../../Main/showChest';
 
 /** A chest for points of the seven days. Some chests show their first reward. */
@@ -20,7 +21,7 @@ export class UISevenDayMissionRewardBox extends UI_SevenDayMissionRewardBox {
     this.chest.ctrl_state.selectedIndex = this.ctrl_state.selectedIndex = Status;
     UI.setVar1(this.chest.lbl_need, Pos);
     this.ctrl_style.selectedIndex = shows ? 1 : 0;
-    if (shows) this.reward.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: Status });
+    if (shows) showItem(this.reward, first, { state: Status });
   }
 
   tap_btn_chest(): void {

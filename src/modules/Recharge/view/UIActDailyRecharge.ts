@@ -5,6 +5,7 @@ import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '..
 import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
 import { bindUI, fm, show, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
+import { showItem } from '../../Common/showItem';
 import { R_ActDailyRechargeRed } from '../../Main/offers';
 import { countDown } from '../../shared/timeText';
 import { E_RechargeCtrl } from '../E_Recharge';
@@ -72,15 +73,16 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
     const group = this.#group;
     if (!group) return;
     const { Total, Daily } = group;
-    const cells = [this.comp_item1, this.comp_item2, this.comp_item3];
-    const labels = [this.lbl_day1, this.lbl_day2, this.lbl_day3];
-    const buttons = [this.btn_reward1, this.btn_reward2, this.btn_reward3];
-    Total.slice(0, cells.length).forEach(({ Reward, Status, Days }, i) => {
-      const [first] = Reward;
-      if (first) cells[i]?.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: Status });
-      UI.setVar1(labels[i], Days);
-      const button = buttons[i];
-      if (button) button.visible = Status === E_RewardStatus.Claimable;
+    [
+      { cell: this.comp_item1, label: this.lbl_day1, button: this.btn_reward1 },
+      { cell: this.comp_item2, label: this.lbl_day2, button: this.btn_reward2 },
+      { cell: this.comp_item3, label: this.lbl_day3, button: this.btn_reward3 },
+    ].forEach(({ cell, label, button }, i) => {
+      const total = Total[i];
+      if (!total) return;
+      showItem(cell, total.Reward[0], { state: total.Status });
+      UI.setVar1(label, total.Days);
+      button.visible = total.Status === E_RewardStatus.Claimable;
     });
     this.list_recharge.numItems = Daily.length;
     this.progress.width = (BAR * Daily.filter(isReached).length) / (Total.at(-1)?.Days || 1);

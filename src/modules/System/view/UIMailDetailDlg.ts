@@ -3,6 +3,7 @@ import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDetailDlg } from '../../../auto/System/UI_MailDetailDlg';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 import { dateFormat } from '../../shared/timeText';
 import { E_SystemCtrl } from '../E_System';
@@ -41,8 +42,7 @@ export class UIMailDetailDlg extends UI_MailDetailDlg {
 
   render_list_reward(index: number, cell: UIRewardItem): void {
     const { Reward, IsRead } = this.uiData.data;
-    const { ItemId, ItemCount } = Reward[index] ?? {};
-    cell.setUIData({ itemId: ItemId, itemNum: ItemCount, state: IsRead === E_MailState.Claimed ? 2 : 1 });
+    showItem(cell, Reward[index], { state: IsRead === E_MailState.Claimed ? 2 : 1 });
   }
 
   tap_btn_get(): void {
