@@ -6,11 +6,12 @@ import { E_AudioKey } from '../shared/E_Common';
 import { RewardLines } from './RewardLines';
 import type { UIComItem } from './view/UIComItem';
 
-type Row = readonly [itemId: number, count: number, param?: string];
+/** An item of a reward dialog. */
+export type RewardRow = readonly [itemId: number, count: number, param?: string];
 
 export interface Rewards {
   tip?: string;
-  items?: readonly Row[];
+  items?: readonly RewardRow[];
   /** Given in place of `items`. */
   itemBases?: readonly ItemBase[];
 }
@@ -20,7 +21,7 @@ const STEP = 0.08;
 
 /** The rewards in the list of a dialog, which pop up one after another. */
 class PopUps {
-  rows: readonly Row[] = [];
+  rows: readonly RewardRow[] = [];
   readonly #lines: RewardLines;
   #time = 0;
   /** Index of the next cell to pop up. */
@@ -39,7 +40,7 @@ class PopUps {
   }
 
   show({ items, itemBases = [] }: Rewards): void {
-    this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): Row => [ItemId, ItemCount, '']);
+    this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): RewardRow => [ItemId, ItemCount, '']);
     this.#time = this.#next = 0;
     this.#lines.show(this.rows.length);
   }
@@ -59,7 +60,7 @@ class PopUps {
   }
 
   #render(index: number, cell: UIComItem): void {
-    const [itemId, itemNum, param] = this.rows[index] as Row;
+    const [itemId, itemNum, param] = this.rows[index] as RewardRow;
     cell.setUIData({ itemId, itemNum, param, noInfo: this.noInfo });
     // Only the picture is animated. The cell has its full size and position from the beginning.
     const { node } = cell;

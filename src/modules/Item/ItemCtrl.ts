@@ -3,6 +3,8 @@ import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, ItemPush, SCItemPush, SCMainScene } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import type { RewardRow } from '../Common/PopUps';
+import type { Pair } from '../Common/pairs';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { isFighting } from '../shared/isFighting';
 import { E_ItemCtrl, type ItemEvents } from './E_Item';
@@ -12,9 +14,6 @@ declare module '../../framework' {
     itemCtrl: ItemCtrl;
   }
 }
-
-/** An item in the format of reward dialogs. */
-export type Gain = [itemId: number, count: number, param: string];
 
 /** Types that the bag does not count: equipment and gems have unique ids, virtual items are never owned. */
 const uncounted = new Set<number>([E_ItemType.Virtual, E_ItemType.Rune, E_ItemType.Equipment]);
@@ -48,9 +47,9 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
 
   readonly itemMap = new Map<number, number>();
   /** Rewards of the last stage. */
-  levelResutlItems: Gain[] = [];
+  levelResutlItems: RewardRow[] = [];
   /** Rewards of the last fight with the guild boss. */
-  campBossResutlItems: Gain[] = [];
+  campBossResutlItems: RewardRow[] = [];
 
   /** Sets the new totals of these items. */
   setItems(items: readonly ItemBase[]): void {
@@ -90,7 +89,7 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
     this.addItems([[itemId, cnt]]);
   }
 
-  addItems(pairs: readonly (readonly [itemId: number, cnt: number])[]): void {
+  addItems(pairs: readonly Pair[]): void {
     this.addItems2(pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
   }
 
@@ -129,7 +128,7 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
   }
 
   #showGains(reason: number, gains: ItemPush[]): void {
-    const items = gains.map(({ ItemId, ItemCount, Param }): Gain => [ItemId, ItemCount, Param]);
+    const items = gains.map(({ ItemId, ItemCount, Param }): RewardRow => [ItemId, ItemCount, Param]);
     switch (reason) {
       case E_ItemChangeReason.LevelResult:
         this.levelResutlItems = items;

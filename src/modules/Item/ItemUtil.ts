@@ -1,6 +1,7 @@
 import { E_ItemType } from '../../../content/enums';
 import type { ItemBase } from '../../auto/messages';
 import { Cfg, fm, show } from '../../framework';
+import type { Pair } from '../Common/pairs';
 
 type Done = () => void;
 
@@ -53,7 +54,7 @@ export const ItemUtil = {
   /** Like `checkItemListEnough`, but shows nothing to the player. */
   checkItemListEnough2: (items: readonly ItemBase[], multi = 1): boolean => fm.itemCtrl.checkComsume(items, multi),
 
-  checkItemsEnough: (pairs: readonly (readonly [itemId: number, cnt: number])[], done?: Done): boolean =>
+  checkItemsEnough: (pairs: readonly Pair[], done?: Done): boolean =>
     ItemUtil.checkItemListEnough(
       pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })),
       done,

@@ -3,6 +3,7 @@ import { UI_FlyItem } from '../../../auto/Common/UI_FlyItem';
 import { UI_FlyItemDlg } from '../../../auto/Common/UI_FlyItemDlg';
 import { random } from '../../../engine';
 import { bindUI, LayerType, Wait } from '../../../framework';
+import type { Pair } from '../pairs';
 
 declare module '../../../framework' {
   interface Screens {
@@ -25,7 +26,7 @@ const MOST = 20;
 @bindUI()
 export class UIFlyItemDlg extends UI_FlyItemDlg {
   /** `endX` and `endY` are screen coordinates. Default: the place that the package marks. */
-  declare uiData: { items: (readonly [itemId: number, count: number])[]; endX?: number; endY?: number };
+  declare uiData: { items: Pair[]; endX?: number; endY?: number };
   override trayName = LayerType.dlg;
 
   override dataChanged(): void {
