@@ -4,6 +4,7 @@ import type { FilpCardTask, FlipCardGift, SCFilpCardPassPage, SCFlipCardPage, SC
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_ActFlipCtrl, type FlipEvents } from './E_ActFlip';
+import { Fresh } from './Fresh';
 
 declare module '../../framework' {
   interface Facade {
@@ -37,7 +38,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
   SC_FlipCard_Page(ActivityId: string, page: SCFlipCardPage): void {
     this.flipInfo.set(ActivityId, page);
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.FlipMain);
-    this.emit(E_ActFlipCtrl.FlipPage, ActivityId, 0);
+    this.emit(E_ActFlipCtrl.FlipPage, ActivityId, Fresh.Page);
   }
 
   /** Turns a card. `done` runs after the answer was handled. */
@@ -62,7 +63,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
       return;
     }
     if (page) page.MapList = answer.NewMap;
-    this.emit(E_ActFlipCtrl.FlipPage, ActivityId, 1);
+    this.emit(E_ActFlipCtrl.FlipPage, ActivityId, Fresh.Flip);
     const [found] = answer.OpenReward;
     if (found) fm.uiCtrl.showMsgTxt(`获得${Cfg.get('Item', found.ItemId)?.Name ?? ''}x${found.ItemCount}`);
   }

@@ -1,5 +1,6 @@
 import type { SCOpenPage } from '../../auto/messages';
 import type { Events } from '../../engine';
+import type { Fresh } from './Fresh';
 
 /** Events of the flip cards. */
 export enum E_ActFlipCtrl {
@@ -14,8 +15,7 @@ export enum E_ActFlipCtrl {
 export type FlipEvents = Events<
   E_ActFlipCtrl,
   {
-    /** 0 for a new page, 1 for a flip. */
-    [E_ActFlipCtrl.FlipPage]: [activityId: string, flip: number];
+    [E_ActFlipCtrl.FlipPage]: [activityId: string, reason: Fresh];
     [E_ActFlipCtrl.FlipShopPage]: [activityId: string];
     [E_ActFlipCtrl.FlipTaskPage]: [activityId: string];
     [E_ActFlipCtrl.PassPage]: [activityId: string];

@@ -5,7 +5,7 @@ import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
 import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, soundMgr, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
-import { fade, playEntrance } from '../../Common/enterRows';
+import { fade, fillRows, playEntrance } from '../../Common/enterRows';
 import { E_RankType } from '../../Rank/E_Rank';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_ActFlipCtrl } from '../E_ActFlip';
@@ -44,7 +44,6 @@ export class UIActFlipMain extends UI_ActFlipMain {
   bigRewardMap = new Map<number, FlipCardMap>();
   /** Answer with the rewards of the big prize, until they are shown. */
   #won: SCOpenPage | undefined;
-  #isFirst = true;
   /** Whether the board is shown with all cards closed. */
   #isNew = false;
 
@@ -67,7 +66,7 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.ctrl_short.selectedIndex = this.sign.ctrl_short.selectedIndex = height < SHORT ? 1 : 0;
   }
 
-  onFlipOpen(actId: string, kind: Fresh = Fresh.Page): void {
+  onFlipOpen(actId: string, kind: Fresh): void {
     if (actId !== this.#actId) return;
     this.isFresh = kind;
     this.isBig = false;
@@ -84,15 +83,13 @@ export class UIActFlipMain extends UI_ActFlipMain {
     const isNew = page.MapList.every(({ RewardId }) => !RewardId);
     if (isNew && !this.isBig && !this.#isNew) playEntrance(this.list_flip, fade(ENTER));
     this.#isNew = isNew && !this.isBig;
-    this.list_progress.numItems = page.StageList.length;
+    if (fillRows(this.list_progress, page.StageList.length)) this.#lookAtNext();
     for (const label of [this.lbl_stage, this.lbl_stage2]) UI.setVar1(label, page.Stage);
     const last = page.StageList.at(-1);
     this.item_reward.visible = last !== undefined;
     if (last) this.item_reward.setUIData({ info: last, actId: this.#actId, last: 1 });
     this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * MILLIS });
     UI.setVar1(this.lbl_count, page.FlipCardTimes);
-    if (this.#isFirst) this.#lookAtNext();
-    this.#isFirst = false;
   }
 
   /** Scrolls to the first target that is not claimed. */

@@ -2,6 +2,7 @@ import { MILLIS } from '../../../../content/units';
 import { UI_ActFlipPass } from '../../../auto/ActFlip/UI_ActFlipPass';
 import type { ActivityInfo, FilpCardPass } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { fillRows } from '../../Common/enterRows';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_ActFlipCtrl } from '../E_ActFlip';
 import { waits } from '../waits';
@@ -24,7 +25,6 @@ export class UIActFlipPass extends UI_ActFlipPass {
   list: readonly FilpCardPass[] = [];
   /** Recharge id of the pass; 0 until the page is loaded. */
   payId = 0;
-  #isFirst = true;
 
   override onCreate(): void {
     this.list_pass.setVirtual();
@@ -52,7 +52,7 @@ export class UIActFlipPass extends UI_ActFlipPass {
     const { FilpCardPassList, UnlockStat, Lv, Exp } = page;
     this.list = FilpCardPassList;
     this.ctrl_pay.selectedIndex = UnlockStat;
-    this.list_pass.numItems = FilpCardPassList.length;
+    if (fillRows(this.list_pass, FilpCardPassList.length) && Lv > 2) this.list_pass.scrollToItem(Lv - 2, false, true);
     this.btn_get.grayed = !FilpCardPassList.some(waits);
     const now = Cfg.get('FlipCardPass', Lv, true);
     const next = Cfg.get('FlipCardPass', Lv + 1, true);
@@ -64,8 +64,6 @@ export class UIActFlipPass extends UI_ActFlipPass {
     this.payId = (now ?? next)?.PayId1 ?? 0;
     this.btn_buy1.title = fm.rechargeCtrl.getCfg(this.payId)?.PriceLang ?? '';
     this.timeCD.setUIData({ endTime: EndTime * MILLIS });
-    if (this.#isFirst && Lv > 2) this.list_pass.scrollToItem(Lv - 2, false, true);
-    this.#isFirst = false;
   }
 
   render_list_pass(index: number, level: UIActFlipPassItem): void {
