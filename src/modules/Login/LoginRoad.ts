@@ -8,7 +8,7 @@ import { GameStart } from '../shared/GameStart';
 import { loadDefaultFont, loadRareLetters } from './defaultFont';
 import { prepareFirstBattle } from './firstBattle';
 import { showFirstPopups } from './firstPopups';
-import { HomeCurtain } from './HomeCurtain';
+import { revealHome } from './revealHome';
 
 /** The login page as `LoginRoad` uses it. */
 export interface LoginScreen {
@@ -211,8 +211,7 @@ export class LoginRoad {
     };
     const shown = await this.#ask<boolean[]>((done) => void Promise.all(HOME.map((view) => uiMgr.show(view, step))).then(done));
     if (shown.includes(false)) throw NO_LINE;
-    await HomeCurtain.close();
-    HomeCurtain.open();
+    await revealHome();
     void loadRareLetters();
     if (this.#screen.isDisposed) return;
     showFirstPopups();
