@@ -1,6 +1,4 @@
 import type { UI_TransitionView } from '../../auto/Tran/UI_TransitionView';
-import { insist } from '../../boot/trouble';
-import { pkgMgr } from '../../framework';
 
 type Curtain = Pick<UI_TransitionView, 'ctrl_hide' | 'anim'>;
 
@@ -22,21 +20,3 @@ export function openClouds({ ctrl_hide, anim }: Curtain, opened: () => void): vo
   anim.ani_loop.stop();
   anim.ani_hide.play(opened);
 }
-
-/** Loads the interface package of a battle, with retries. Rejects when the player gives up. */
-export const loadScreens = (name: string): Promise<void> =>
-  insist(
-    '战斗界面',
-    () => new Promise((done, failed) => pkgMgr.loadPkg(name, (isMissing) => (isMissing ? failed(new Error(name)) : done()))),
-    true,
-  );
-
-/** Waits while a battle is prepared. Resolves to whether it can begin. */
-export const isReady = (preparing: Promise<void>): Promise<boolean> =>
-  preparing.then(
-    () => true,
-    (reason) => {
-      console.warn('no battle:', reason);
-      return false;
-    },
-  );

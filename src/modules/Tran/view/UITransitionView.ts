@@ -6,7 +6,8 @@ import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, show, uiMgr } from '../../../
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
 import { BATTLE_DIALOGS, GameStart } from '../../shared/GameStart';
-import { closeClouds, isReady, loadScreens, openClouds } from '../clouds';
+import { closeClouds, openClouds } from '../clouds';
+import { isReady, loadScreens } from '../prepareBattle';
 
 declare module '../../../framework' {
   interface Screens {
