@@ -13,6 +13,7 @@ import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { showAttributes } from '../attributeRows';
 import { E_EquipCtrl } from '../E_Equip';
+import { SLOTS } from '../sockets';
 import type { UIEquipSmithItem } from './UIEquipSmithItem';
 
 declare module '../../../framework' {
@@ -68,7 +69,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
 
   refreshData(): void {
     this.EquipPartUp = fm.equipCtrl.EquipPartUp;
-    this.list = [1, 2, 3, 4, 5, 6].map((slot) => fm.equipCtrl.getWearingEquipInfo(slot));
+    this.list = SLOTS.map((slot) => fm.equipCtrl.getWearingEquipInfo(slot));
     this.refreshUI();
   }
 
