@@ -1,6 +1,7 @@
 import { UI_UmbrixView } from '../../../auto/Hero/UI_UmbrixView';
 import type { SCUmbrixInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { showCost } from '../../Common/cost';
 import { enterRows, fade } from '../../Common/enterRows';
 import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
@@ -85,11 +86,10 @@ export class UIUmbrixView extends UI_UmbrixView {
     }
     this.ctrl_state.selectedIndex = weaponState(weapon);
     const [price] = Consume;
-    if (Star > -1 || !price) return;
-    const owned = fm.itemCtrl.getItemNum(price.ItemId);
-    this.cost_item.setUIData({ itemId: price.ItemId });
-    UI.setVars(this.lbl_cost, { v: owned, v1: price.ItemCount });
-    this.ctrl_enough.selectedIndex = owned >= price.ItemCount ? 1 : 0;
+    if (Star < 0 && price) {
+      const { cost_item: item_icon, ctrl_enough } = this;
+      showCost({ item_icon, ctrl_enough }, { itemId: price.ItemId, need: price.ItemCount }, this.lbl_cost);
+    }
   }
 
   render_list_umbrix(index: number, cell: UIUmbrixItem): void {

@@ -2,6 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import type { SCPetInfo } from '../../../auto/messages';
 import { UI_PetListView } from '../../../auto/Pet/UI_PetListView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { showCost } from '../../Common/cost';
 import { showFigure } from '../../Common/showFigure';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { E_ItemCtrl } from '../../Item/E_Item';
@@ -91,10 +92,8 @@ export class UIPetListView extends UI_PetListView {
     this.ctrl_state.selectedIndex = petState(pet);
     const [price] = Consume;
     if (Star < 0 && price) {
-      const owned = fm.itemCtrl.getItemNum(price.ItemId);
-      this.cost_item.setUIData({ itemId: price.ItemId });
-      UI.setVars(this.lbl_cost, { v: owned, v1: price.ItemCount });
-      this.ctrl_enough.selectedIndex = owned >= price.ItemCount ? 1 : 0;
+      const { cost_item: item_icon, ctrl_enough } = this;
+      showCost({ item_icon, ctrl_enough }, { itemId: price.ItemId, need: price.ItemCount }, this.lbl_cost);
     }
     this.list_pet.scrollToItem(this.sidx, true);
     const skill = Cfg.get('PetSkill', PetSkill, true);
