@@ -1,6 +1,6 @@
 import { UI_ShopMissionGiftDlg } from '../../../auto/Shop/UI_ShopMissionGiftDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
-import { GiftCard } from '../GiftCard';
+import { asGiftCard } from '../asGiftCard';
 
 declare module '../../../framework' {
   interface Screens {
@@ -10,17 +10,16 @@ declare module '../../../framework' {
 
 /** Offers a stage gift after a lost battle. */
 @bindUI()
-export class UIShopMissionGiftDlg extends UI_ShopMissionGiftDlg {
+export class UIShopMissionGiftDlg extends asGiftCard(UI_ShopMissionGiftDlg) {
   override trayName = LayerType.dlg;
-  #card!: GiftCard;
 
   override onCreate(): void {
     this.PopUp();
-    this.#card = new GiftCard(this);
+    super.onCreate();
   }
 
   tap_btn_buy(): void {
-    const { gift } = this.#card;
+    const { gift } = this;
     if (!gift) return;
     fm.shopCtrl.CS_Trigger_GetLevelReward(gift.ShopId);
     this.close();
