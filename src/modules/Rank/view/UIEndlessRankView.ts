@@ -1,13 +1,13 @@
 import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_EndlessRankView } from '../../../auto/Rank/UI_EndlessRankView';
-import { bindUI, DATE, fm, LayerType, show } from '../../../framework';
+import { bindUI, DATE, fm, show } from '../../../framework';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { E_ReturnUIType } from '../../shared/UICtrl';
+import { asSeason } from '../asSeason';
 import { E_RankCtrl, E_RankType } from '../E_Rank';
-import { SeasonPage } from '../SeasonPage';
 
 declare module '../../../framework' {
   interface Screens {
@@ -17,32 +17,26 @@ declare module '../../../framework' {
 
 /** The season of the endless battle: leaderboard and start of a battle. */
 @bindUI(E_JumpType.Endless)
-export class UIEndlessRankView extends UI_EndlessRankView {
-  override trayName = LayerType.full;
-
-  override onCreate(): void {
-    const { RankCtrl } = fm;
-    new SeasonPage(this, {
-      type: E_RankType.Endless,
-      ticket: E_ItemId.EndlessTicket,
-      red: E_FightRedKey.Endless,
-      page: E_RankCtrl.EndlessRankPage,
-      read: () => ({
-        list: RankCtrl.endlessRankList,
-        self: RankCtrl.endlessSelfRank,
-        end: RankCtrl.endlessEndTime,
-        tier: RankCtrl.endlessRankStage,
-        lastTier: RankCtrl.endlessLastRank,
-        lastReward: RankCtrl.endlessLastReward,
-      }),
-      told() {
-        RankCtrl.endlessLastReward = [];
-        RankCtrl.endlessLastRank = -1;
-      },
-    });
-    RankCtrl.CS_EndLessSeason_EndLessScene();
-  }
-
+export class UIEndlessRankView extends asSeason(UI_EndlessRankView, {
+  type: E_RankType.Endless,
+  ticket: E_ItemId.EndlessTicket,
+  red: E_FightRedKey.Endless,
+  helpId: E_HelpGuideType.EndlessChallenge,
+  page: E_RankCtrl.EndlessRankPage,
+  ask: () => fm.RankCtrl.CS_EndLessSeason_EndLessScene(),
+  read: () => ({
+    list: fm.RankCtrl.endlessRankList,
+    self: fm.RankCtrl.endlessSelfRank,
+    end: fm.RankCtrl.endlessEndTime,
+    tier: fm.RankCtrl.endlessRankStage,
+    lastTier: fm.RankCtrl.endlessLastRank,
+    lastReward: fm.RankCtrl.endlessLastReward,
+  }),
+  told() {
+    fm.RankCtrl.endlessLastReward = [];
+    fm.RankCtrl.endlessLastRank = -1;
+  },
+}) {
   tap_btn_start(): void {
     const { RankCtrl, uiCtrl, itemCtrl } = fm;
     const { endlessStartTime = 0, endlessEndTime = 0 } = RankCtrl;
@@ -52,13 +46,5 @@ export class UIEndlessRankView extends UI_EndlessRankView {
       uiCtrl.returnUI = E_ReturnUIType.Endless;
       GameStart.FightStart(T_GameMode.Endless);
     }
-  }
-
-  tap_btn_rank_reward(): void {
-    show('UI_EndlessRankRewardView', { rank: fm.RankCtrl.endlessSelfRank?.Rank ?? 0, rankType: E_RankType.Endless });
-  }
-
-  tap_btn_help(): void {
-    show('UI_HelpDlg', { helpId: E_HelpGuideType.EndlessChallenge });
   }
 }
