@@ -1,10 +1,10 @@
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_HeroTalentUpgradeView } from '../../../auto/Hero/UI_HeroTalentUpgradeView';
-import { tween } from '../../../engine';
 import { bindUI, Cfg, fm, LayerType, type Row, show, soundMgr } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_HeroCtrl } from '../E_Hero';
+import { moveLight } from '../talentLight';
 import type { UITalentListItem } from './UITalentListItem';
 
 declare module '../../../framework' {
@@ -14,7 +14,6 @@ declare module '../../../framework' {
 }
 
 const ROW = 194;
-const LIGHT = 67;
 
 /** The normal talents as a single column. */
 @bindUI()
@@ -46,21 +45,8 @@ export class UIHeroTalentUpgradeView extends UI_HeroTalentUpgradeView {
     if (cfg) row.setUIData({ cfg });
   }
 
-  /** Moves the light to the player's level, and fills the trunk below it. */
   onListSkillScroll(isAnim: boolean): void {
-    const { list_skill, up_line, show_height } = this;
-    const bottom = list_skill.y + list_skill.height;
-    const middle = list_skill.y + ROW * this.focusIndex - (list_skill.scroller?.y ?? 0) + ROW / 2;
-    const y = fm.heroCtrl.talentLv ? Math.min(bottom, Math.max(list_skill.y, middle)) : bottom;
-    up_line.height = Math.min(LIGHT, bottom - y);
-    const sap = { y, height: bottom - y };
-    if (isAnim) {
-      tween(up_line).to(0.25, { y }, 'backOut').start();
-      tween(show_height).to(0.25, sap, 'backOut').start();
-    } else {
-      up_line.y = y;
-      Object.assign(show_height, sap);
-    }
+    moveLight(this, this.focusIndex, ROW, isAnim);
   }
 
   onUpgrade(): void {

@@ -1,12 +1,12 @@
 import { E_JumpType } from '../../../../content/enums';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_TalentView2 } from '../../../auto/Hero/UI_TalentView2';
-import { tween } from '../../../engine';
 import { bindUI, Cfg, fm, LayerType, log, type Row, show, soundMgr } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { E_HeroCtrl } from '../E_Hero';
+import { moveLight } from '../talentLight';
 import type { UITalentListItem2 } from './UITalentListItem2';
 
 declare module '../../../framework' {
@@ -16,8 +16,6 @@ declare module '../../../framework' {
 }
 
 const ROW = 196;
-/** Height of the light that marks the player's level. */
-const LIGHT = 67;
 /** Number of rows above a tapped row after scrolling to it. */
 const ABOVE = 4;
 /** Stage that unlocks the button for raising all talents at once. */
@@ -97,24 +95,13 @@ export class UITalentView2 extends UI_TalentView2 {
     return list_skill.localToGlobal(0, index * ROW - scrolled + ROW / 2).y;
   }
 
-  get #scrolled(): number {
-    return this.list_skill.scroller?.y ?? 0;
-  }
-
-  /** Moves the light to the row with the player's level. */
   onListSkillScroll(isAnim: boolean): void {
-    const { list_skill, up_line } = this;
-    const bottom = list_skill.y + list_skill.height;
-    const middle = list_skill.y + ROW * this.focusIndex - this.#scrolled + ROW / 2;
-    const y = fm.heroCtrl.talentLv ? Math.min(bottom, Math.max(list_skill.y, middle)) : bottom;
-    up_line.height = Math.min(LIGHT, bottom - y);
-    if (isAnim) tween(up_line).to(0.25, { y }, 'backOut').start();
-    else up_line.y = y;
+    moveLight(this, this.focusIndex, ROW, isAnim);
     this.isShowBigTip();
   }
 
   isShowBigTip(): void {
-    const first = Math.floor((this.#scrolled + 80) / ROW);
+    const first = Math.floor(((this.list_skill.scroller?.y ?? 0) + 80) / ROW);
     const fit = Math.ceil(this.list_skill.height / ROW);
     const below = this.bigTalentRedIndex - first >= fit;
     if (below && !this.comp_tip.visible) this.comp_tip.setUIData({ id: this.bigTalentRedId });
