@@ -19,27 +19,26 @@ export function checkGoods({ Consume, Reward }: Pick<NormalShop, 'Consume' | 'Re
   if (Reward.length > 1) console.warn('商店购买, 奖励物品数量大于1,显示会出错, 请检查配置');
 }
 
-/** Sells goods of a shop beside the main one: one piece if they are free, otherwise as many as the player wants and the limit leaves. */
-export function sell(goods: Omit<NormalShop, 'ShopId' | 'Index'>, buy: (count: number) => void): void {
-  const { Consume, Reward, BuyCount, LimitCount } = goods;
+/** Asks how many pieces the player wants, at most `max`, and buys them. Does nothing without a price. */
+function ask({ Consume, Reward }: Pick<NormalShop, 'Consume' | 'Reward'>, max: number, buy: (count: number) => void): void {
   const [cost] = Consume;
   const [reward] = Reward;
+  const okCb = (count: number) => ItemUtil.checkItemListEnough(Consume, () => buy(count), count);
+  if (cost && reward) show('UI_ShopBuyConfirmDlg2', { cost, reward, max, okCb });
+}
+
+/** Sells goods of a shop beside the main one: one piece if they are free, otherwise as many as the player wants and the limit leaves. */
+export function sell(goods: Omit<NormalShop, 'ShopId' | 'Index'>, buy: (count: number) => void): void {
   if (isSoldOut(goods)) {
     fm.uiCtrl.showMsgTxt('购买次数不足');
     return;
   }
   checkGoods(goods);
-  const okCb = (count: number) => ItemUtil.checkItemListEnough(Consume, () => buy(count), count);
-  if (cost && reward) show('UI_ShopBuyConfirmDlg2', { cost, reward, max: LimitCount - BuyCount, okCb });
+  if (goods.Consume.length && goods.Reward.length) ask(goods, goods.LimitCount - goods.BuyCount, buy);
   else buy(1);
 }
 
-/** Asks for the number of pieces and buys them. */
+/** Sells goods of the main shop: as many as the player wants, can pay, and may still buy. */
 export function offerGoods(goods: NormalShop): void {
-  const { ShopId, Consume, Reward } = goods;
-  const [cost] = Consume;
-  const [reward] = Reward;
-  if (!cost || !reward) return;
-  const buy = (count: number) => ItemUtil.checkItemListEnough(Consume, () => fm.shopCtrl.CS_Shop_Buy(ShopId, count), count);
-  show('UI_ShopBuyConfirmDlg2', { cost, reward, max: mostOf(goods), okCb: buy });
+  ask(goods, mostOf(goods), (count) => fm.shopCtrl.CS_Shop_Buy(goods.ShopId, count));
 }
