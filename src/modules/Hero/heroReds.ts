@@ -60,7 +60,6 @@ redDots([
   },
   {
     key: E_HeroRedKey.MaterialUse,
-
     rule: () => [...fm.itemCtrl.itemMap.keys()].some((id) => Cfg.get('Item', id, true)?.Type === E_ItemType.SelfSelectionBox),
   },
 ]);
