@@ -1,11 +1,10 @@
 import { UI_DrawHeroView } from '../../../auto/Draw2/UI_DrawHeroView';
-import { bindUI, fm, LayerType } from '../../../framework';
+import { bindUI, fm } from '../../../framework';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
 import { E_MachineType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
-import { Capsules } from '../Capsules';
+import { asCapsules } from '../asCapsules';
 import { repeatedHeroes } from '../repeatedHeroes';
-import type { UIGachaMachine } from './UIGachaMachine';
 
 declare module '../../../framework' {
   interface Screens {
@@ -18,28 +17,12 @@ const TYPE = 2;
 
 /** The capsule machine with heroes, their shards and materials. */
 @bindUI()
-export class UIDrawHeroView extends UI_DrawHeroView {
-  declare uiData: { tab: number };
-  declare machine: UIGachaMachine;
-  override trayName = LayerType.dlg;
-  #capsules!: Capsules;
-
+export class UIDrawHeroView extends asCapsules(UI_DrawHeroView, E_MachineType.Hero, () => fm.heroCtrl.gachaInfo?.[TYPE - 1]) {
   override onCreate(): void {
     const { heroCtrl, uiCtrl } = fm;
-    this.#capsules = new Capsules(this, E_MachineType.Hero);
-    this.onEmitter(heroCtrl, E_HeroCtrl.GachaHeroDraw, this.onDraw);
+    this.onEmitter(heroCtrl, E_HeroCtrl.GachaHeroDraw, () => this.start(heroCtrl.heroTarvenAdds));
     this.onEmitter(uiCtrl, E_UICtrl.GachaAnimEnd3, this.onShown);
-    this.#capsules.ask();
-    this.refresh();
-  }
-
-  refresh(): void {
-    const info = fm.heroCtrl.gachaInfo?.[TYPE - 1];
-    if (info) this.#capsules.refresh(info);
-  }
-
-  onDraw(): void {
-    this.#capsules.start(fm.heroCtrl.heroTarvenAdds ?? []);
+    super.onCreate();
   }
 
   onShown(): void {
@@ -47,7 +30,7 @@ export class UIDrawHeroView extends UI_DrawHeroView {
     const { gains, tip } = repeatedHeroes(heroCtrl.heroTarvenAdds ?? [], heroCtrl.repeatedHeroes);
     heroCtrl.heroTarvenAdds = undefined;
     heroCtrl.repeatedHeroes = [];
-    this.#capsules.end(gains, tip);
+    this.end(gains, tip);
   }
 
   tap_btn_one(): void {

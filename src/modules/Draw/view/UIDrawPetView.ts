@@ -1,12 +1,11 @@
 import { UI_DrawPetView } from '../../../auto/Draw2/UI_DrawPetView';
 import type { ItemPush } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
 import { E_MachineType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
-import { Capsules } from '../Capsules';
+import { asCapsules } from '../asCapsules';
 import { petDraw } from '../petDraw';
-import type { UIGachaMachine } from './UIGachaMachine';
 
 declare module '../../../framework' {
   interface Screens {
@@ -16,40 +15,29 @@ declare module '../../../framework' {
 
 /** The capsule machine with pets, shards and materials. After some draws the player's wish is added. */
 @bindUI()
-export class UIDrawPetView extends UI_DrawPetView {
-  declare uiData: { tab: number };
-  declare machine: UIGachaMachine;
-  override trayName = LayerType.dlg;
-  #capsules!: Capsules;
+export class UIDrawPetView extends asCapsules(UI_DrawPetView, E_MachineType.Pet, () => fm.heroCtrl.gachaInfo2?.[0]) {
   /** Number of capsules in the last draw. Gains beyond it are wishes. */
   #count = 0;
 
   override onCreate(): void {
-    const { heroCtrl, uiCtrl } = fm;
-    this.#capsules = new Capsules(this, E_MachineType.Pet);
+    const { heroCtrl, uiCtrl, shopCtrl } = fm;
     UI.setVar1(this.lbl_hint, petDraw()?.WishNum ?? 0);
-    this.onEmitter(heroCtrl, E_HeroCtrl.GachaPetDraw, this.onDraw);
+    this.onEmitter(heroCtrl, E_HeroCtrl.GachaPetDraw, () => this.start(shopCtrl.petTarvenAdds));
     this.onEmitter(uiCtrl, E_UICtrl.GachaAnimEnd2, this.onShown);
-    this.#capsules.ask();
-    this.refresh();
+    super.onCreate();
   }
 
-  refresh(): void {
+  override refresh(): void {
+    super.refresh();
     const info = fm.heroCtrl.gachaInfo2?.[0];
-    if (!info) return;
-    this.#capsules.refresh(info);
     // A wish that was just saved is newer than the page.
-    this.btn_wish.setUIData({ id: fm.heroCtrl.wishId ?? info.DrawPet, drawTimes: info.DrawTimes });
-  }
-
-  onDraw(): void {
-    this.#capsules.start(fm.shopCtrl.petTarvenAdds ?? []);
+    if (info) this.btn_wish.setUIData({ id: fm.heroCtrl.wishId ?? info.DrawPet, drawTimes: info.DrawTimes });
   }
 
   onShown(): void {
     const gains = fm.shopCtrl.petTarvenAdds ?? [];
     fm.shopCtrl.petTarvenAdds = undefined;
-    this.#capsules.end(gains, this.#wishOf(gains));
+    this.end(gains, this.#wishOf(gains));
   }
 
   #wishOf(gains: readonly ItemPush[]): string {
