@@ -13,39 +13,32 @@ const FEW = 2;
 
 /** A column of entrance buttons at the side of the home page. Folded, it shows the first one only. */
 export class EntranceColumn {
-  readonly #list: KitList;
-  readonly #fold: UI_btn_fold;
-  readonly #panel: KitImage;
-  readonly #all: () => readonly Entrance[];
   #entries: readonly Entrance[] = [];
-  /** True while the column is folded. */
-  collaps = false;
+  #isFolded = false;
   /** True after the first fold: changes of the height are then animated. */
-  need_collaps_ani = false;
+  #isAnimated = false;
 
-  constructor(list: KitList, fold: UI_btn_fold, panel: KitImage, all: () => readonly Entrance[]) {
-    this.#list = list;
-    this.#fold = fold;
-    this.#panel = panel;
-    this.#all = all;
-  }
+  constructor(
+    private readonly list: KitList,
+    private readonly fold: UI_btn_fold,
+    private readonly panel: KitImage,
+    private readonly all: () => readonly Entrance[],
+  ) {}
 
   /** Shows all entrances that are available now. */
   refresh(): void {
-    this.#entries = this.#all().filter((entry) => entry.hasEntry());
+    this.#entries = this.all().filter((entry) => entry.hasEntry());
     const { length } = this.#entries;
-    const list = this.#list;
-    const many = length > FEW;
-    this.#fold.visible = many;
-    this.#panel.visible = many;
-    const rows = Math.min(length, this.collaps ? 1 : LEN_MAX);
+    const { list } = this;
+    this.fold.visible = this.panel.visible = length > FEW;
+    const rows = Math.min(length, this.#isFolded ? 1 : LEN_MAX);
     const height = rows ? ROW * rows + GAP * (rows - 1) : 0;
     list.numItems = length;
     stopTweens(list);
     const end = (): void => {
-      if (this.collaps) list.numItems = Math.min(length, 1);
+      if (this.#isFolded) list.numItems = Math.min(length, 1);
     };
-    if (this.need_collaps_ani) tween(list).to(0.2, { height }, 'quadOut').call(end).start();
+    if (this.#isAnimated) tween(list).to(0.2, { height }, 'quadOut').call(end).start();
     else {
       list.height = height;
       end();
@@ -53,13 +46,13 @@ export class EntranceColumn {
   }
 
   unfold(): void {
-    if (this.collaps) this.toggle();
+    if (this.#isFolded) this.toggle();
   }
 
   toggle(): void {
-    this.collaps = !this.collaps;
-    this.need_collaps_ani = true;
-    this.#fold.ctrl_type.selectedIndex = this.collaps ? 1 : 0;
+    this.#isFolded = !this.#isFolded;
+    this.#isAnimated = true;
+    this.fold.ctrl_type.selectedIndex = this.#isFolded ? 1 : 0;
     this.refresh();
   }
 
