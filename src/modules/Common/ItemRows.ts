@@ -28,12 +28,13 @@ export function prepareCells(view: KitComponent, list: KitList): void {
 
 /** Fills the cells of an item list. */
 export class ItemRows {
-  readonly #list: KitList;
   #data: ItemRowsData = {};
   #rows: readonly Pair[] = [];
 
-  constructor(view: KitComponent, list: KitList) {
-    this.#list = list;
+  constructor(
+    view: KitComponent,
+    private readonly list: KitList,
+  ) {
     list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
     list.onClickItem((cell) => this.#click(cell));
     prepareCells(view, list);
@@ -42,7 +43,7 @@ export class ItemRows {
   /** Returns the number of rows. */
   show(data: ItemRowsData): number {
     this.#data = data;
-    const list = this.#list;
+    const { list } = this;
     if (data.align_left) list.align = 'left';
     this.#rows = toPairs(data.items, data.itemBases);
     list.numItems = this.#rows.length;
@@ -58,6 +59,6 @@ export class ItemRows {
 
   #click(cell: KitObject): void {
     const { clickType, customCallBack } = this.#data;
-    if (clickType === E_CompClickType.CustomFunc) customCallBack?.(this.#list.getItemIndex(cell));
+    if (clickType === E_CompClickType.CustomFunc) customCallBack?.(this.list.getItemIndex(cell));
   }
 }

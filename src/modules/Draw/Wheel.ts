@@ -11,8 +11,6 @@ const BY_ITSELF = 2;
 
 /** The draw of one out of three slots, by hand or automatic. Answers become events of `ShopCtrl`. */
 export class Wheel {
-  readonly #shop: ShopCtrl;
-
   /** The three slots. `Status` 2: already drawn. */
   threeDrawLotteryPool: RewardBase[] = [];
   threeDrawMultiple = 1;
@@ -25,9 +23,7 @@ export class Wheel {
   #auto3Time = 2;
   #autoStop = 2;
 
-  constructor(shop: ShopCtrl) {
-    this.#shop = shop;
-  }
+  constructor(private readonly shop: ShopCtrl) {}
 
   /** Lowest quality of the best slot for which an automatic draw is tripled: 0 rare, 1 epic, 2 legendary. */
   get auto3TimeDrawSetting(): number {
@@ -63,7 +59,7 @@ export class Wheel {
     this.#keep(page);
     this.maxAutoDrawCnt = page.MaxDrawTime;
     this.todayAutoDrawCnt = page.DrawTime;
-    this.#shop.emit(E_ShopCtrl.Draw2Page, page);
+    this.shop.emit(E_ShopCtrl.Draw2Page, page);
   }
 
   CS_ThreeDraw_Get(): void {
@@ -72,7 +68,7 @@ export class Wheel {
 
   SC_ThreeDraw_Get(drawn: SCThreeDrawGet): void {
     this.threeDrawLotteryPool = drawn.LotteryPool;
-    this.#shop.emit(E_ShopCtrl.Draw2Get, drawn);
+    this.shop.emit(E_ShopCtrl.Draw2Get, drawn);
   }
 
   CS_ThreeDraw_Get_For_Auto(failed?: () => void): void {
@@ -80,13 +76,13 @@ export class Wheel {
     sdkCtrl.setStorageNumber(E_StorageKey.LastAutoDrawTimeStamp, DATE.now);
     this.todayAutoDrawCnt++;
     sdkCtrl.setStorageNumber(E_StorageKey.ToDayAutoDrawCount, this.todayAutoDrawCnt);
-    Server.request(Msg_Protocol.ThreeDraw_Get, { Type: BY_ITSELF }, (drawn) => this.#shop.emit(E_ShopCtrl.Draw2GetAuto, drawn), failed);
+    Server.request(Msg_Protocol.ThreeDraw_Get, { Type: BY_ITSELF }, (drawn) => this.shop.emit(E_ShopCtrl.Draw2GetAuto, drawn), failed);
   }
 
   CS_ThreeDraw_GiveUp(): void {
     Server.request(Msg_Protocol.ThreeDraw_GiveUp, null, (page) => {
       this.#keep(page);
-      this.#shop.emit(E_ShopCtrl.Draw2AutoGiveUp, page);
+      this.shop.emit(E_ShopCtrl.Draw2AutoGiveUp, page);
     });
   }
 
@@ -96,7 +92,7 @@ export class Wheel {
       null,
       (page) => {
         this.SC_ThreeDraw_Page(page);
-        this.#shop.emit(E_ShopCtrl.Draw2AutoGiveUp, page);
+        this.shop.emit(E_ShopCtrl.Draw2AutoGiveUp, page);
       },
       failed,
     );
@@ -106,7 +102,7 @@ export class Wheel {
   CS_ThreeDraw_Refresh(): void {
     Server.request(Msg_Protocol.ThreeDraw_Refresh, null, (page) => {
       this.SC_ThreeDraw_Page(page);
-      this.#shop.emit(E_ShopCtrl.Draw2Refresh, page);
+      this.shop.emit(E_ShopCtrl.Draw2Refresh, page);
     });
   }
 
@@ -120,7 +116,7 @@ export class Wheel {
       { Multiple },
       (page) => {
         this.SC_ThreeDraw_Page(page);
-        this.#shop.emit(E_ShopCtrl.Draw2ChangeMulti);
+        this.shop.emit(E_ShopCtrl.Draw2ChangeMulti);
       },
       failed,
     );

@@ -45,7 +45,6 @@ export class LoginRoad {
   /** Account id from the login server. */
   openId = '';
   noticeInfo: Notice[] = [];
-  readonly #screen: LoginScreen;
   /** True once the login server has sent the list of game servers. */
   #listed = false;
   /** The game server that the login server has allowed the player to enter. */
@@ -59,9 +58,7 @@ export class LoginRoad {
   /** Repeats the question that the channel has not answered yet. */
   #repeat = EmptyFunc;
 
-  constructor(screen: LoginScreen) {
-    this.#screen = screen;
-  }
+  constructor(private readonly screen: LoginScreen) {}
 
   get hasServers(): boolean {
     return this.#listed;
@@ -76,7 +73,7 @@ export class LoginRoad {
     this.#walking = true;
     this.#resting = false;
     this.#enter = enter;
-    this.#screen.unschedule(this.#again);
+    this.screen.unschedule(this.#again);
     try {
       if (!this.#listed) await this.#enterGate();
       if (this.#enter) await this.#enterServer();
@@ -89,7 +86,7 @@ export class LoginRoad {
   /** Stops automatic retries until the player continues. */
   rest(): void {
     this.#resting = true;
-    this.#screen.unschedule(this.#again);
+    this.screen.unschedule(this.#again);
   }
 
   // ---- login server ----
@@ -97,7 +94,7 @@ export class LoginRoad {
   async #enterGate(): Promise<void> {
     if (Global.config.DEBUG_SKIP_LOGIN || Global.urlParams.offline) this.openId = await fm.debugCtrl.playAlone();
     await this.#connect(Global.config.socketUrl ?? '', 0);
-    this.#screen.showControls();
+    this.screen.showControls();
     await this.#askConsent();
     await this.#askChannel((done, failed) =>
       fm.sdkCtrl.initSdk(
@@ -112,7 +109,7 @@ export class LoginRoad {
     this.noticeInfo = Notice;
     this.#listed = true;
     // After leaving the game, the player may want to change the server or the account.
-    if (GameStart.relogin) this.#screen.agreed = true;
+    if (GameStart.relogin) this.screen.agreed = true;
     else this.#enter = true;
     GameStart.relogin = false;
   }
@@ -129,7 +126,7 @@ export class LoginRoad {
       });
       fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     }
-    this.#screen.agreed = true;
+    this.screen.agreed = true;
   }
 
   /** Logs in with an account. Returns the account id. */
@@ -150,7 +147,7 @@ export class LoginRoad {
     const unmask = (): void => fm.uiCtrl.loadEnd('sdk_login');
     if (type === 2) {
       fm.uiCtrl.loading('sdk_login');
-      this.#screen.scheduleOnce(unmask, PATIENCE);
+      this.screen.scheduleOnce(unmask, PATIENCE);
     }
     return this.#askChannel<string>((done, failed) => fm.sdkCtrl.login(done, () => failed(CANCELLED))).finally(unmask);
   }
@@ -162,7 +159,7 @@ export class LoginRoad {
     if (!server) {
       // The list had no server. It is requested again at the next attempt.
       this.#listed = false;
-      this.#screen.showControls();
+      this.screen.showControls();
       fm.uiCtrl.showMsgTxt('暂无可用服务器，请稍后再试');
       return;
     }
@@ -187,7 +184,7 @@ export class LoginRoad {
     userCtrl.openId = this.openId;
     await this.#ask<void>((done, failed) => userCtrl.CS_Login(this.openId, done, failed));
     log('登录成功...');
-    this.#screen.showProgress(0.25);
+    this.screen.showProgress(0.25);
     sdkCtrl.track_active_log(E_TrackType.Login);
     // Stored again, because the storage now belongs to the player's account.
     sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
@@ -198,7 +195,7 @@ export class LoginRoad {
       return;
     }
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
-    this.#screen.showProgress(0.5);
+    this.screen.showProgress(0.5);
     await Promise.all([loadDefaultFont(), insist('通用素材', () => pkgMgr.loadLatePages())]);
     await this.#openHome();
   }
@@ -207,15 +204,15 @@ export class LoginRoad {
     let share = 0.5;
     const step = (): void => {
       share = Math.min(1, share + 0.25);
-      this.#screen.showProgress(share);
+      this.screen.showProgress(share);
     };
     const shown = await this.#ask<boolean[]>((done) => void Promise.all(HOME.map((view) => uiMgr.show(view, step))).then(done));
     if (shown.includes(false)) throw NO_LINE;
     await revealHome();
     void loadRareLetters();
-    if (this.#screen.isDisposed) return;
+    if (this.screen.isDisposed) return;
     showFirstPopups();
-    this.#screen.close();
+    this.screen.close();
   }
 
   // ---- steps and failures ----
@@ -232,7 +229,7 @@ export class LoginRoad {
     const open =
       <A>(tell: (answer: A) => void) =>
       (answer: A): void => {
-        if (!this.#screen.isDisposed) tell(answer);
+        if (!this.screen.isDisposed) tell(answer);
       };
     return new Promise((resolve, reject) => request(open(resolve), open(reject)));
   }
@@ -258,12 +255,12 @@ export class LoginRoad {
   #reLinkSocket(reason: Status): void {
     if (reason instanceof Error) console.error('the login failed:', reason);
     else log('登录中断', reason);
-    this.#screen.showControls();
+    this.screen.showControls();
     // The server has refused and the reason was shown, so there is no retry.
     if (reason.Code === StatusCode.Failed || this.#resting) return;
     this.#reEnterCount += 1;
     if (this.#reEnterCount <= MAX_RETRIES) {
-      this.#screen.scheduleOnce(this.#again, this.#reEnterCount);
+      this.screen.scheduleOnce(this.#again, this.#reEnterCount);
       return;
     }
     const cancleCb = (): void => {

@@ -20,12 +20,10 @@ interface Board {
 /** The three chests of a stage, and the bar that shows how many are reached. */
 export class ChestRow {
   readonly chestList: readonly UI_MainRewardBox[];
-  readonly #board: Board;
   readonly #conditions: readonly KitText[];
   #chapter: UserChapter | undefined;
 
-  constructor(board: Board) {
-    this.#board = board;
+  constructor(private readonly board: Board) {
     this.chestList = [board.btn_chest_0, board.btn_chest_1, board.btn_chest_2];
     this.#conditions = [board.lbl_cond_0, board.lbl_cond_1, board.lbl_cond_2];
   }
@@ -43,7 +41,7 @@ export class ChestRow {
       else if (!anim_get.isPlaying) anim_get.play(null, -1);
       ctrl_state.selectedIndex = state;
     });
-    tween(this.#board.reward_progress)
+    tween(this.board.reward_progress)
       .to(0.3, { fillAmount: reached / 2 }, 'quadOut')
       .start();
   }

@@ -3,13 +3,13 @@ import type { KitObject, Transition } from '../../uikit';
 
 /** A red dot that also animates its button. */
 export class RedSign {
-  readonly #dot: KitObject;
-  readonly #motion: Transition;
   #key = '';
 
-  constructor(view: AnyView, dot: KitObject, motion: Transition) {
-    this.#dot = dot;
-    this.#motion = motion;
+  constructor(
+    view: AnyView,
+    private readonly dot: KitObject,
+    private readonly motion: Transition,
+  ) {
     view.onRed((key, red) => {
       if (key === this.#key) this.#show(red);
     });
@@ -22,8 +22,8 @@ export class RedSign {
   }
 
   #show(red: boolean): void {
-    this.#dot.visible = red;
-    if (!red) this.#motion.stop();
-    else if (!this.#motion.isPlaying) this.#motion.play(null, -1);
+    this.dot.visible = red;
+    if (!red) this.motion.stop();
+    else if (!this.motion.isPlaying) this.motion.play(null, -1);
   }
 }

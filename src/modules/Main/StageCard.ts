@@ -21,13 +21,11 @@ const nextStage = (): number => Math.min(fm.StageCtrl.maxStage + 1, fm.StageCtrl
 export class StageCard {
   /** The shown stage. `StageCtrl.curStage` changes only when its battle starts. */
   curStage: number;
-  readonly #view: UI_MainView;
   readonly #chests: ChestRow;
   /** Record of the shown stage. Until it is loaded, the card shows the previous stage, without chests and battle. */
   #chapter: UserChapter | undefined;
 
-  constructor(view: UI_MainView) {
-    this.#view = view;
+  constructor(private readonly view: UI_MainView) {
     this.#chests = new ChestRow(view);
     this.curStage = nextStage();
     this.#show(fm.StageCtrl.stageMap.get(this.curStage));
@@ -62,7 +60,7 @@ export class StageCard {
   turnTo(stage: number): void {
     this.curStage = stage;
     this.#chapter = undefined;
-    this.#view.show.play();
+    this.view.show.play();
     this.refresh();
   }
 
@@ -96,7 +94,7 @@ export class StageCard {
   #show(chapter: UserChapter | undefined): void {
     const { curStage } = this;
     const { StageCtrl } = fm;
-    const view = this.#view;
+    const { view } = this;
     const row = StageCtrl.getStageCfg(curStage)?.main;
     this.#chapter = chapter;
     if (chapter) this.#chests.show(chapter);
