@@ -6,11 +6,11 @@ import { enterRows, fade } from '../../Common/enterRows';
 import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { wearState } from '../../Item/wearState';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_UmbrixCtrl } from '../E_Umbrix';
 import { R_HeroUmbrixRed } from '../heroReds';
-import { weaponState } from '../weaponState';
 import type { UIUmbrixItem } from './UIUmbrixItem';
 
 declare module '../../../framework' {
@@ -84,7 +84,7 @@ export class UIUmbrixView extends UI_UmbrixView {
       UI.setVar1(this.lbl_skill_desc, textOf(row.SkillEntry));
       this.img_skill.url = RemoteUtil.getUmbrixSkillIcon(row.SkillEntry);
     }
-    this.ctrl_state.selectedIndex = weaponState(weapon);
+    this.ctrl_state.selectedIndex = wearState(weapon);
     const [price] = Consume;
     if (Star < 0 && price) {
       const { cost_item: item_icon, ctrl_enough } = this;

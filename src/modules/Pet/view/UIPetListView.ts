@@ -7,6 +7,7 @@ import { showFigure } from '../../Common/showFigure';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { wearState } from '../../Item/wearState';
 import { E_TipsEffect } from '../../System/E_System';
 import { AnimUtil } from '../../shared/AnimUtil';
 import { E_UserCtrl } from '../../shared/E_User';
@@ -15,7 +16,6 @@ import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
 import { R_PetUpgradeRed } from '../petReds';
 import { petSkillText } from '../petSkillText';
-import { petState } from '../petState';
 import type { UIPetListItem2 } from './UIPetListItem2';
 import type { UIPetSkillDetailItem } from './UIPetSkillDetailItem';
 import type { UIPetSkillDetailItem2 } from './UIPetSkillDetailItem2';
@@ -89,7 +89,7 @@ export class UIPetListView extends UI_PetListView {
     UI.setVar1(this.lbl_desc, AttrUtil.getExtraAttrStr(ExtraAttr));
     this.ctrl_left.selectedIndex = this.sidx > 0 ? 1 : 0;
     this.ctrl_right.selectedIndex = this.sidx < this.list.length - 1 ? 1 : 0;
-    this.ctrl_state.selectedIndex = petState(pet);
+    this.ctrl_state.selectedIndex = wearState(pet);
     const [price] = Consume;
     if (Star < 0 && price) {
       const { cost_item: item_icon, ctrl_enough } = this;
