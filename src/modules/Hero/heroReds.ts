@@ -3,11 +3,8 @@ import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { redDots } from '../shared/redDots';
-import { setting } from '../shared/settings';
+import { maxStar } from '../shared/redRules';
 import { E_HeroRedKey } from './E_HeroRedKey';
-
-/** The highest star. Without a limit if the table is missing. */
-const maxStar = (key: E_GlobalConfigKey): number => setting(key) || Number.POSITIVE_INFINITY;
 
 export const R_HeroUmbrixRed = {
   /** Whether the player can pay the weapon's next star, or its activation. */

@@ -3,6 +3,7 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreInfo, SCPetInfo } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { redDots } from '../shared/redDots';
+import { maxStar } from '../shared/redRules';
 import { setting } from '../shared/settings';
 import { E_PetRedKey } from './E_PetRedKey';
 
@@ -20,10 +21,8 @@ export const R_CoreUpgradeRed = {
 export const R_PetUpgradeRed = {
   /** Whether the player can pay the pet's next star, or its unlocking. Leaves out the default pet. */
   hasRed({ ConfId, Star, Consume }: SCPetInfo): boolean {
-    // Without a limit if the table is missing.
-    const maxStar = setting(E_GlobalConfigKey.PetMaxStar) || Number.POSITIVE_INFINITY;
     const everyonesPet = setting(E_GlobalConfigKey.DefaultPetId);
-    return Star < maxStar && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
+    return Star < maxStar(E_GlobalConfigKey.PetMaxStar) && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
   },
 };
 
