@@ -1,4 +1,4 @@
 import { Cfg } from '../../framework';
 
-/** Key of the skeleton in a row of `Effect`; '' without a row. */
+/** Path of the skeleton or clip in a row of `Effect`; '' without a row. */
 export const figureOf = (effectId = 0): string => Cfg.get('Effect', effectId)?.Path ?? '';

@@ -3,11 +3,12 @@ import { MILLIS } from '../../../../content/units';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
 import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
-import { bindUI, Cfg, fm, show, soundMgr, UI } from '../../../framework';
+import { bindUI, fm, show, soundMgr, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { fade, fillRows, playEntrance } from '../../Common/enterRows';
 import { E_RankType } from '../../Rank/E_Rank';
 import { E_AudioKey } from '../../shared/E_Common';
+import { figureOf } from '../../shared/figureOf';
 import { E_ActFlipCtrl } from '../E_ActFlip';
 import { Fresh } from '../Fresh';
 import type { UIActFlipItem } from './UIActFlipItem';
@@ -120,7 +121,7 @@ export class UIActFlipMain extends UI_ActFlipMain {
   /** Plays sparks over a card, then calls `done`. All cards share one clip: the last tapped card gets it. */
   showMc(card: UIActFlipItem, done: () => void): void {
     this.#putOn(card, this.mc_flip);
-    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, () => {
+    this.mc_flip.playMc(figureOf(SPARKS), 1, () => {
       // A card tapped just before the big prize would turn on the next board.
       if (!this.isBig) done();
     });

@@ -16,6 +16,7 @@ import { bindUI, fm, LayerType, show } from '../../../framework';
 import { enterRows, fade } from '../../Common/enterRows';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { hasClaimable } from '../../Mission/rewards';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ActCtrl } from '../E_Act';
 import { WheelSpin } from '../WheelSpin';
@@ -172,7 +173,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
       next = Time;
     });
     // The first task is a video, which is claimed by watching it.
-    this.canGet = RewardConf.some(({ Status }, index) => index > 0 && Status === E_RewardStatus.Claimable);
+    this.canGet = hasClaimable(RewardConf.slice(1));
     this.red_get.visible = this.canGet;
     this.btn_get.grayed = !this.canGet;
     enterRows(this.list_task, RewardConf.length, undefined, fade());

@@ -1,6 +1,6 @@
 import { E_HelpGuideType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
-import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
+import { E_ActGroup, E_ItemId } from '../../../../content/vocabulary';
 import { UI_SevenDayMissionDlg } from '../../../auto/Mission/UI_SevenDayMissionDlg';
 import type { UI_SevenDayMissionTab } from '../../../auto/Mission/UI_SevenDayMissionTab';
 import type { ActivityInfo, RookieDiaryPage } from '../../../auto/messages';
@@ -11,6 +11,7 @@ import { MathUtil } from '../../shared/MathUtil';
 import { countDown } from '../../shared/timeText';
 import { E_TaskCtrl } from '../E_Task';
 import { fillBar, fillChests, flyToBar } from '../pointsBar';
+import { hasClaimable } from '../rewards';
 import { byState } from '../taskRows';
 import type { UISevenDayMissionItem } from './UISevenDayMissionItem';
 
@@ -68,7 +69,7 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
   render_list_tab(index: number, tab: UI_SevenDayMissionTab): void {
     const day = this.dayKeys[index] ?? 0;
     UI.setVar1(tab.lbl_day, day);
-    tab.red.visible = this.dayObj.get(day)?.some(({ Status }) => Status === E_RewardStatus.Claimable) ?? false;
+    tab.red.visible = hasClaimable(this.dayObj.get(day));
     const open = index === this.selectedDayIndex ? E_Tab.Selected : E_Tab.Open;
     tab.ctrl_selected.selectedIndex = this.#isLocked(day) ? E_Tab.Locked : open;
   }
