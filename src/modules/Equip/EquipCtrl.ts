@@ -19,6 +19,7 @@ import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { E_EquipCtrl, type EquipEvents } from './E_Equip';
+import { slotOf } from './sockets';
 
 declare module '../../framework' {
   interface Facade {
@@ -151,7 +152,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
 
   /** Whether the piece is stronger than the one worn in its slot. */
   isBetter({ ConfId, Atk }: UserEquip): boolean {
-    return Atk > (this.getWearingEquipInfo(Cfg.get('Equipment', ConfId)?.Type ?? 0)?.Atk ?? 0);
+    return Atk > (this.getWearingEquipInfo(slotOf(ConfId))?.Atk ?? 0);
   }
 
   getGemInfo(ulid: string): UserRune | undefined {
@@ -165,7 +166,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
 
   /** Enhancement of the slot that a piece with this row belongs to. */
   getEquipEnhanceLvById(confId: number): { Level: number; Atk: number } {
-    const { Level = 0, Atk = 0 } = this.partInfo.get(Cfg.get('Equipment', confId)?.Type ?? 0) ?? {};
+    const { Level = 0, Atk = 0 } = this.partInfo.get(slotOf(confId)) ?? {};
     return { Level, Atk };
   }
 

@@ -1,9 +1,12 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { settings } from '../shared/settings';
 
 /** The equipment slots. */
 export const SLOTS = [1, 2, 3, 4, 5, 6];
+/** Slot of a piece, by its row in `Equipment`. */
+export const slotOf = (confId: number): number => Cfg.get('Equipment', confId)?.Type ?? 0;
+
 /** Indexes of a slot's sockets for gems. */
 export const SOCKETS = [0, 1, 2, 3, 4];
 

@@ -1,7 +1,8 @@
 import { UI_EquipInfoDlg1 } from '../../../auto/Equip/UI_EquipInfoDlg1';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { bindUI, fm, LayerType } from '../../../framework';
 import { E_EquipCtrl } from '../E_Equip';
+import { slotOf } from '../sockets';
 import { Better } from './UIEquipAttr1';
 
 declare module '../../../framework' {
@@ -31,7 +32,7 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
   override dataChanged(): void {
     const { equipInfo } = this.uiData;
     const { equipInfoItem1: upper, equipInfoItem2: lower } = this;
-    const type = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
+    const type = slotOf(equipInfo.ConfId);
     const worn = fm.equipCtrl.getWearingEquipInfo(type);
     // Put on, but the answer was lost.
     if (worn?.Ulid === equipInfo.Ulid) {

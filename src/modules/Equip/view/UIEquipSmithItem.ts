@@ -1,7 +1,8 @@
 import { UI_EquipSmithItem } from '../../../auto/Equip/UI_EquipSmithItem';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { bindUI, fm, UI } from '../../../framework';
 import { R_HeroSmithEnhanceRed, R_HeroSmithRefineRed } from '../equipReds';
+import { slotOf } from '../sockets';
 
 /** A slot in the smith's list. A red dot shows that the slot can be enhanced or promoted. */
 @bindUI()
@@ -15,7 +16,7 @@ export class UIEquipSmithItem extends UI_EquipSmithItem {
     this.comp_equip.visible = this.lbl_lv.visible = Boolean(equipInfo);
     this.red.visible = false;
     if (!equipInfo) return;
-    const slot = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
+    const slot = slotOf(equipInfo.ConfId);
     this.comp_equip.setUIData({ equipInfo, enhanceLv: 0 });
     UI.setVar1(this.lbl_lv, fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1);
     this.red.visible = (type ? R_HeroSmithRefineRed : R_HeroSmithEnhanceRed).hasRed(slot);

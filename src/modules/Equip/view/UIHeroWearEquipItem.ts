@@ -1,7 +1,7 @@
 import { UI_HeroWearEquipItem } from '../../../auto/Equip/UI_HeroWearEquipItem';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, UI } from '../../../framework';
-import { SOCKETS } from '../sockets';
+import { bindUI, fm, UI } from '../../../framework';
+import { SOCKETS, slotOf } from '../sockets';
 import type { UIWearGemInEquip } from './UIWearGemInEquip';
 
 /** The piece worn in a slot, the slot's enhancement, and the qualities of its gems. */
@@ -25,7 +25,7 @@ export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
     this.ctrl_enhance.selectedIndex = level ? 1 : 0;
     // A tap goes to the whole cell and opens no item info.
     this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
-    this.#gems = fm.equipCtrl.getEquipGems(Cfg.get('Equipment', ConfId)?.Type ?? 0);
+    this.#gems = fm.equipCtrl.getEquipGems(slotOf(ConfId));
     this.list_gem.numItems = SOCKETS.length;
   }
 
