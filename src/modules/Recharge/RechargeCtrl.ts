@@ -74,6 +74,11 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     return Cfg.get('PayList', 1000 * (Global.config.pay_channel ?? 0) + payId);
   }
 
+  /** Price of a product as text; '' without the product. */
+  priceOf(payId: number): string {
+    return this.getCfg(payId)?.PriceLang ?? '';
+  }
+
   /** Creates an order. The goods arrive as a push after the payment. */
   CS_Recharge_CreateOrder(PayId: number, done: (order: SCRechargeOrder) => void, NotifyExt: string): void {
     const Channel = Global.config.pay_channel ?? 0;

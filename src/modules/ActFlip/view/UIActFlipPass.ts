@@ -62,7 +62,7 @@ export class UIActFlipPass extends UI_ActFlipPass {
     UI.setVars(this.lbl_progress, { v: Exp - reached, v1: span });
     this.progress.width = BAR * Math.min(1, (Exp - reached) / span);
     this.payId = (now ?? next)?.PayId1 ?? 0;
-    this.btn_buy1.title = fm.rechargeCtrl.getCfg(this.payId)?.PriceLang ?? '';
+    this.btn_buy1.title = fm.rechargeCtrl.priceOf(this.payId);
     this.timeCD.setUIData({ endTime: EndTime * MILLIS });
   }
 

@@ -16,7 +16,7 @@ export class UIActFlipShopItem extends UI_ActFlipShopItem {
     const type = Cfg.get('FlipCardGift', info.ShopId)?.BuyType ?? E_BuyType.Items;
     this.list_item.setUIData({ itemBases: info.Reward, align_left: true, vert_align: 'middle', scroll: false });
     showTerms(this, info, type);
-    if (type === E_BuyType.Money) UI.setVar1(this.lbl_rmb, fm.rechargeCtrl.getCfg(info.PayId)?.PriceLang ?? '');
+    if (type === E_BuyType.Money) UI.setVar1(this.lbl_rmb, fm.rechargeCtrl.priceOf(info.PayId));
     this.red.visible = type === E_BuyType.Free && !this.#isSoldOut;
   }
 

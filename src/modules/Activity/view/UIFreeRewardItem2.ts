@@ -31,7 +31,7 @@ export class UIFreeRewardItem2 extends UI_FreeRewardItem2 {
     const [itemId = 0, need = 0] = row.ItemCost;
     Object.assign(this, { itemId, need, payId: row.PayId });
     if (itemId) this.btn_buy.setUIData({ itemId, need });
-    if (row.PayId) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
+    if (row.PayId) this.btn_pay.title = fm.rechargeCtrl.priceOf(row.PayId);
   }
 
   render_list_reward(index: number, cell: UI_RewardItem): void {

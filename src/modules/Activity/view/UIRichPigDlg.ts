@@ -45,7 +45,7 @@ export class UIRichPigDlg extends UI_RichPigDlg {
     ctrl_full.selectedIndex = this.progress.share < 1 ? Math.min(rows - 1, Math.ceil(rows * this.progress.share)) : rows;
     UI.setVar1(this.lbl_full, MaxDiamond);
     this.payId = PayList;
-    this.btn_pay.title = fm.rechargeCtrl.getCfg(PayList)?.PriceLang ?? '';
+    this.btn_pay.title = fm.rechargeCtrl.priceOf(PayList);
   }
 
   tap_btn_pay(): void {

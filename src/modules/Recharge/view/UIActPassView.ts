@@ -104,7 +104,7 @@ export class UIActPassView extends UI_ActPassView {
     const [free, paid] = info?.List ?? [];
     this.btn_get.grayed = !R_ActPassRed.hasRed(info);
     this.ctrl_buy1.selectedIndex = paid?.IsBuy ?? 0;
-    this.btn_buy1.title = (paid && fm.rechargeCtrl.getCfg(paid.PayId)?.PriceLang) ?? '';
+    this.btn_buy1.title = paid ? fm.rechargeCtrl.priceOf(paid.PayId) : '';
     this.list_pass.numItems = free?.Reward.length ?? 0;
     this.lbl_day.visible = Boolean(info?.LeftDay);
     if (!info || !free) return;

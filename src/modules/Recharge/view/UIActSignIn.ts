@@ -45,7 +45,7 @@ export class UIActSignIn extends UI_ActSignIn {
   onSignRecharge({ PayId, UnlockStat, List, WeekEnd }: SCActivitySign): void {
     this.payId = PayId;
     this.isBuy = UnlockStat === 1;
-    this.btn_buy.title = fm.rechargeCtrl.getCfg(PayId)?.PriceLang ?? '';
+    this.btn_buy.title = fm.rechargeCtrl.priceOf(PayId);
     this.ctrl_buy.selectedIndex = UnlockStat;
     this.list = List;
     this._endTime = WeekEnd * MILLIS;

@@ -24,7 +24,7 @@ export class UIActTehuiItem extends UI_ActTehuiItem {
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.ctrl_type.selectedIndex = PAGES[row.BuyType] ?? 0;
     setPrice(this.btn_buy, Consume[0]);
-    if (row.BuyType === E_PackBuyType.Money) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
+    if (row.BuyType === E_PackBuyType.Money) this.btn_pay.title = fm.rechargeCtrl.priceOf(row.PayId);
     this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
     this.ctrl_sellout.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;
     this.ctrl_discount.selectedIndex = row.Desc ? 1 : 0;

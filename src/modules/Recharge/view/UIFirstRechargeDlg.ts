@@ -54,7 +54,7 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     this.data = fm.rechargeCtrl.firstRechargeInfo;
     [this.tab_0, this.tab_1, this.tab_2].forEach((tab, i) => {
       const tier = this.data[i];
-      if (tier) tab.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
+      if (tier) tab.title = fm.rechargeCtrl.priceOf(tier.PayId);
     });
     this.refresh();
     if (!this.needAutoGet || this.ctrl_state.selectedIndex !== 1) return;
@@ -70,7 +70,7 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     const claimable = has(E_RewardStatus.Claimable);
     this.ctrl_buy.selectedIndex = claimable || has(E_RewardStatus.Claimed) ? 1 : 0;
     this.ctrl_state.selectedIndex = claimable ? 1 : has(E_RewardStatus.NotReached) ? 0 : 2;
-    this.btn_buy.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
+    this.btn_buy.title = fm.rechargeCtrl.priceOf(tier.PayId);
     this.list_reward.numItems = this.list.length;
   }
 
