@@ -1,5 +1,6 @@
 import { preloadScene } from '../../engine';
-import { Cfg, EmptyFunc, mcMgr, pkgMgr, spineMgr } from '../../framework';
+import { EmptyFunc, mcMgr, pkgMgr, spineMgr } from '../../framework';
+import { heroFigure } from '../shared/figureOf';
 
 const PACKAGES = ['Tran', 'GameDlgs', 'Guide'];
 const GROUND = 'bgImg/1';
@@ -10,5 +11,5 @@ export function prepareFirstBattle(): void {
   for (const name of PACKAGES) pkgMgr.loadPkg(name, (failed) => failed || pkgMgr.remove(name));
   preloadScene('game');
   mcMgr.loadMc(GROUND, EmptyFunc);
-  spineMgr.loadSpine(Cfg.get('HeroBase', HERO)?.Spine ?? '', EmptyFunc);
+  spineMgr.loadSpine(heroFigure(HERO), EmptyFunc);
 }

@@ -14,7 +14,7 @@ import { ItemUtil } from '../../Item/ItemUtil';
 import { E_CompClickType, E_MaterialKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
 import { E_UserCtrl } from '../../shared/E_User';
-import { figureOf } from '../../shared/figureOf';
+import { figureOf, heroFigure } from '../../shared/figureOf';
 import { MathUtil } from '../../shared/MathUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
@@ -119,7 +119,7 @@ export class UIEquipView2 extends UI_EquipView2 {
 
   /** The hero is larger on high screens. */
   refreshHero(): void {
-    const key = Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine ?? '';
+    const key = heroFigure(fm.heroCtrl.useHeroId);
     this.spine.setUIData({ key, scale: HERO + Math.max(0, this.height - SHORTEST) * GROWTH });
   }
 

@@ -1,7 +1,8 @@
 import { UI_WanderHero } from '../../../auto/Island/UI_WanderHero';
-import { bindUI, Cfg, fm, show } from '../../../framework';
+import { bindUI, fm, show } from '../../../framework';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { E_TaskCtrl } from '../../Mission/E_Task';
+import { heroFigure } from '../../shared/figureOf';
 import type { Crowd } from '../Crowd';
 import { Wanderer } from '../Wanderer';
 
@@ -19,7 +20,7 @@ export class UIWanderHero extends UI_WanderHero {
 
   override dataChanged(): void {
     const { index, heroId, limitX, limitY, crowd } = this.uiData;
-    this.spine.setUIData({ key: Cfg.get('HeroBase', heroId)?.Spine ?? '', scale: 0.2 });
+    this.spine.setUIData({ key: heroFigure(heroId), scale: 0.2 });
     this.wanderer.place(index, limitX, limitY, crowd);
     this.refreshEvent();
   }

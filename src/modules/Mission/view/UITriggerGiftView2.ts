@@ -4,6 +4,7 @@ import type { RandomGiftInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { heroFigure } from '../../shared/figureOf';
 import { E_TaskCtrl } from '../E_Task';
 
 declare module '../../../framework' {
@@ -35,7 +36,7 @@ export class UITriggerGiftView2 extends UI_TriggerGiftView2 {
       return;
     }
     const { Type, Group, Reward, Consume } = randomGift;
-    this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine ?? '', anim: 'idle' });
+    this.spine.setUIData({ key: heroFigure(fm.heroCtrl.useHeroId), anim: 'idle' });
     this.list_item.setUIData({ itemBases: Reward, scroll: false });
     this.lbl_desc.text = Cfg.get('RandomChat', Group)?.Desc ?? '';
     const [cost] = Consume;

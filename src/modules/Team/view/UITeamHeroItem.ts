@@ -1,7 +1,7 @@
 import { UI_TeamHeroItem } from '../../../auto/Team/UI_TeamHeroItem';
 import { bindUI, Cfg, show, UI } from '../../../framework';
 import type { UISpineComp } from '../../Common/view/UISpineComp';
-import { figureOf } from '../../shared/figureOf';
+import { figureOf, heroFigure } from '../../shared/figureOf';
 import type { TeamCard } from '../E_Team';
 
 /** Seconds of the cheering animation. */
@@ -21,7 +21,7 @@ export class UITeamHeroItem extends UI_TeamHeroItem {
       return;
     }
     const weapon = Cfg.get('UmbrixCore', data.WearUmbrix, true) ?? Cfg.get('UmbrixCore', 1);
-    this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
+    this.spine.setUIData({ key: heroFigure(data.WearHero) });
     this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
     UI.setVar1(this.lbl_name, data.UserName);
     UI.setVar1(this.lbl_power, data.Power);
