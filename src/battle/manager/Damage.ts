@@ -9,6 +9,7 @@ import { E_HarmType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { traitsOf } from '../skill/traits';
 import { bonusOf } from './bonuses';
+import { happens } from './chance';
 import type { GameManager } from './GameManager';
 
 /** Minimum damage as a share of the attack, however high the resistance. */
@@ -62,7 +63,7 @@ export class Damage {
   /** Rolls for an instant kill. */
   isSeckill(isTeammales: boolean, monsterType: number): boolean {
     const { SeckillRate } = this.manager.engineOf(isTeammales).stats.PlayerAttr;
-    return SeckillRate?.Monstypes.includes(monsterType) === true && WHOLE * random() < SeckillRate.Rate;
+    return SeckillRate?.Monstypes.includes(monsterType) === true && happens(SeckillRate.Rate);
   }
 
   /** `chance` is a fraction, `critDmg` the share of the damage that is added. */
@@ -86,7 +87,7 @@ export class Damage {
   elementImmune(isTeammales: boolean, dmgType: number, stat: MonsterStat): boolean {
     const names = elements[dmgType];
     if (!names || !stat[names.immunity]) return false;
-    return WHOLE * random() >= (this.manager.engineOf(isTeammales).stats.PlayerAttr[names.defiance] || 0);
+    return !happens(this.manager.engineOf(isTeammales).stats.PlayerAttr[names.defiance] || 0);
   }
 
   /** Runs `callback` for each bonus that counts at the hero's present hp. */

@@ -1,4 +1,8 @@
+import { WHOLE } from '../../../content/units';
 import { random } from '../../engine';
+
+/** True with this chance, per ten thousand. */
+export const happens = (rate: number): boolean => WHOLE * random() < rate;
 
 /** A random integer in the range, both ends included. A range of one number gives this number, an empty one undefined. */
 export function getRandNum(range: readonly number[]): number | undefined {

@@ -1,5 +1,5 @@
-import { MILLIS, WHOLE } from '../../../content/units';
-import { random } from '../../engine';
+import { MILLIS } from '../../../content/units';
+import { happens } from '../manager/chance';
 
 /** Backward movement of the chain after a gap has closed. */
 const RECOIL = { speed: -500, seconds: 0.2 };
@@ -57,7 +57,7 @@ export class SnakePace {
   /** Called when a group has died. This may start a rage. */
   addSnakeCrazy(): void {
     this.#anger += this.temper.DieAddCrazy;
-    if (WHOLE * random() < this.temper.InitCrazy + this.#anger) this.snakeCrazy();
+    if (happens(this.temper.InitCrazy + this.#anger)) this.snakeCrazy();
   }
 
   /** Starts a rage. A running one is not prolonged. */

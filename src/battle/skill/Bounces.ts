@@ -1,7 +1,7 @@
-import { WHOLE } from '../../../content/units';
-import { type GameNode, random } from '../../engine';
+import type { GameNode } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
+import { happens } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import { growField } from './engine/skillFields';
 import { flyTo } from './homing';
@@ -97,7 +97,7 @@ export class Bounces {
     const { Config } = this.skill;
     const { BounceAttrAdd, BounceChangeAttr = [] } = Config;
     if (BounceAttrAdd) growField(Config, ...BounceAttrAdd);
-    for (const { Rate, Attr, Value } of BounceChangeAttr) if (WHOLE * random() < Rate) growField(Config, Attr, Value);
+    for (const { Rate, Attr, Value } of BounceChangeAttr) if (happens(Rate)) growField(Config, Attr, Value);
   }
 
   /** The link stays at its place on the ground until it ends. */

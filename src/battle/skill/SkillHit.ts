@@ -1,9 +1,9 @@
 import { E_TimingType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
-import { random } from '../../engine';
 import type { HitData, Target } from '../contracts';
 import { E_HarmType, E_HurtMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { happens } from '../manager/chance';
 import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
 
@@ -97,14 +97,14 @@ export class SkillHit {
       ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
       : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, marked);
     harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
-    if (MagicHarmMult && WHOLE * random() < MagicHarmMult.Rate) harm *= MagicHarmMult.Mult / WHOLE;
+    if (MagicHarmMult && happens(MagicHarmMult.Rate)) harm *= MagicHarmMult.Mult / WHOLE;
     return harm;
   }
 
   /** An additional hit with a share of the damage, before the full one. */
   #extraHit(target: Target, hit: HitData): void {
     const { RateAtk, HurtMode } = this.skill.Config;
-    if (!RateAtk || WHOLE * random() >= RateAtk[0]) return;
+    if (!RateAtk || !happens(RateAtk[0])) return;
     const harm = (hit.harm * RateAtk[1]) / WHOLE;
     // Lasting damage would keep the smaller share for all its ticks.
     if (harm > 0) target.hits.beHurtMode(HurtMode === E_HurtMode.Interval ? E_HurtMode.Once : HurtMode, { ...hit, harm });
@@ -112,7 +112,7 @@ export class SkillHit {
 
   #stun(target: Target): void {
     const { RateVertigo } = this.skill.Config;
-    if (RateVertigo && WHOLE * random() < RateVertigo[0]) target.buffs.vertigoTime = RateVertigo[1];
+    if (RateVertigo && happens(RateVertigo[0])) target.buffs.vertigoTime = RateVertigo[1];
   }
 
   /** Callback for each tick of lasting damage, which is a hit like others. Ignored if the skill object has ended or was reused meanwhile. */

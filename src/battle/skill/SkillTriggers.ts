@@ -1,18 +1,16 @@
 import { E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
-import { WHOLE } from '../../../content/units';
-import { type Point, random } from '../../engine';
+import type { Point } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { getRandNum } from '../manager/chance';
+import { getRandNum, happens } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
 import { traitsOf } from './traits';
 
 /** Distance by which skills start lower if a hopping teapot triggers them. */
 const LOWER = 50;
-const rolls = (rate: number): boolean => WHOLE * random() < rate;
 
 /** Fires other skills when the skill hits, rebounds or ends. */
 export class SkillTriggers {
@@ -39,7 +37,7 @@ export class SkillTriggers {
     const { owner, Config, contacts, look } = this.skill;
     const bomb = look.isSmallStone ? { HeroBulletId: GameConfig.instance.SmallFireStoneBomb } : {};
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
-      if (TimingId !== E_TimingType.Disapear || !rolls(Rate)) continue;
+      if (TimingId !== E_TimingType.Disapear || !happens(Rate)) continue;
       const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0, ...bomb };
       this.#cast(owner.records.getMySkill(BulletId), changes, canvasPos);
     }
@@ -49,7 +47,7 @@ export class SkillTriggers {
   #dealBuffTimingType(place: Point, { uuid, buffs }: Target): void {
     const { Config, owner } = this.skill;
     for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
-      if (!BuffId.some((id) => buffs.BuffData.has(id)) || !rolls(Rate)) continue;
+      if (!BuffId.some((id) => buffs.BuffData.has(id)) || !happens(Rate)) continue;
       // Small ice does not hit the monster from which it starts. Other skills of this kind do.
       const bornOn = BulletId === E_Skill.SmallIce ? uuid : undefined;
       this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
@@ -61,7 +59,7 @@ export class SkillTriggers {
     const { Config, owner, contacts } = this.skill;
     for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {
       const isNow = TimingType === E_TimingType.Hit || (TimingType === E_TimingType.FirstHit && contacts.touchCount === 1);
-      if (!isNow || (SkillId && !SkillId.includes(Config.Id)) || !rolls(Rate)) continue;
+      if (!isNow || (SkillId && !SkillId.includes(Config.Id)) || !happens(Rate)) continue;
       const wanted = owner.records.getMySkill(BulletId) ?? owner.records.getFakeCoreskill(BulletId);
       for (const id of BuffId) if (buffs.BuffData.has(id)) this.#cast(wanted, { LaunchNum: Count }, place);
     }
@@ -73,7 +71,7 @@ export class SkillTriggers {
     const isHopping = Config.AtkMode === E_AtkMode.MiaoMiao;
     const place = { x, y: y - (isHopping ? LOWER : 0) + (Config.AtkMode === E_AtkMode.RandomArea ? 0 : height / 2) };
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
-      if (TimingId !== moment || !rolls(Rate)) continue;
+      if (TimingId !== moment || !happens(Rate)) continue;
       const wanted = owner.records.getMySkill(BulletId);
       const sparesIt = isHopping || traitsOf(BulletId).isBornOnMonster;
       const changes: Partial<SkillRecord> = { LaunchNum: getRandNum([Count, Count2]) ?? 0, BornNodeUuid: sparesIt ? uuid : undefined };

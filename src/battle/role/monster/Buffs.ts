@@ -1,9 +1,9 @@
 import { E_BuffAgain, E_BuffKind as Kind } from '../../../../content/battleCodes';
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS, WHOLE } from '../../../../content/units';
-import { random } from '../../../engine';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
+import { happens } from '../../manager/chance';
 import { convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
@@ -58,7 +58,7 @@ export class Buffs {
   addBuff(buffs: readonly BuffRecord[] | undefined, skillNodeUuid: string): void {
     if (!buffs || this.monster.IsDie) return;
     for (const buff of buffs) {
-      if (WHOLE * random() >= buff.range) continue;
+      if (!happens(buff.range)) continue;
       const running = this.BuffData.get(buff.Id);
       if (!running) this.#put({ ...buff, Time: 0 }, skillNodeUuid);
       else if (buff.Status === E_BuffAgain.Refresh) this.#start(running);
@@ -109,7 +109,7 @@ export class Buffs {
   /** After damage: fires the skills of `HitBack` buffs, by their chance. */
   beAtkToSkill(isTeammales: boolean): void {
     for (const { rate, skill, core } of this.#hitBacks) {
-      if (WHOLE * random() >= rate) continue;
+      if (!happens(rate)) continue;
       const { manager, node } = this.monster;
       const { records, timing } = manager.engineOf(isTeammales);
       const record = records.getMySkill(records.getNoStrengthenId(skill)) ?? records.replaceCoreMore(skill, core, true);

@@ -1,10 +1,9 @@
 import { type SkillValues, valuesOf } from '../../../../content/monsterSkills';
 import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
-import { random } from '../../../engine';
 import type { DamageRecord } from '../../contracts';
 import { E_EffectId, E_HurtLabelType, SkillType } from '../../data/enums';
-import { getRandNum } from '../../manager/chance';
+import { getRandNum, happens } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 /** Range of the dodge roll. It exceeds the highest dodge rate, so that no monster dodges every hit. */
@@ -74,7 +73,7 @@ export class Defence {
   /** Heals the monster if it absorbs damage of this element. */
   absorbHarm({ harm, dmgType = 0 }: DamageRecord): void {
     for (const { chance, of, heal, elements } of this.#absorbs)
-      if (elements.includes(dmgType) && WHOLE * random() < chance)
+      if (elements.includes(dmgType) && happens(chance))
         this.monster.addHp(((of === OF_FULL_HP ? this.monster.MaxHp : harm) * heal) / WHOLE);
   }
 

@@ -1,9 +1,8 @@
-import { WHOLE } from '../../../../content/units';
-import { type Point, random } from '../../../engine';
+import type { Point } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_PropType, SkillType } from '../../data/enums';
-import { getRandCountByArr, getRandNum } from '../../manager/chance';
+import { getRandCountByArr, getRandNum, happens } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 /** Where the drops of a boss may land, relative to it: at most `inRow` in each row. */
@@ -20,7 +19,7 @@ export class Remains {
     const { casts, shots } = this.monster;
     for (const record of casts.skills) {
       if (splits.includes(record.type)) shots.shootSkillType(record, false, pos);
-      else if (record.type === SkillType.DieItem && WHOLE * random() < record.chance) this.#drop(record, record.count || 1, pos);
+      else if (record.type === SkillType.DieItem && happens(record.chance)) this.#drop(record, record.count || 1, pos);
       else if (record.type === SkillType.DieItemMust) this.#drop(record, getRandNum([record.least, record.most]) ?? 0, pos);
     }
   }

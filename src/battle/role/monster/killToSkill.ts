@@ -1,17 +1,14 @@
 import { E_TimingType } from '../../../../content/enums';
 import { E_Skill } from '../../../../content/skills';
-import { WHOLE } from '../../../../content/units';
-import { type Point, random } from '../../../engine';
+import type { Point } from '../../../engine';
 import type { DamageRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
-import { getRandNum } from '../../manager/chance';
+import { getRandNum, happens } from '../../manager/chance';
 import { plainId } from '../../skill/engine/copyIds';
 import type { SkillEngine } from '../../skill/engine/SkillEngine';
 
 /** The chain lightning, and its copy without upgrades. */
 const chains: readonly number[] = [E_Skill.Chainning, plainId(E_Skill.Chainning)];
-
-const hits = (rate: number): boolean => WHOLE * random() < rate;
 
 /** Fires the skills that are triggered by a kill, from the monster's place. `buffs`: ids of the buffs on the monster. */
 export function killToSkill(
@@ -26,16 +23,16 @@ export function killToSkill(
     timing.addSkillById(id, killer, { LaunchNum: count, LaunchNumAdd: 0, ...changes }, canvasPos);
   engine.actor.blades.killToChangeAttr(harmFrom);
   for (const { Rate, SkillId, BulletId, Count } of killAdd) {
-    if (!hits(Rate)) continue;
+    if (!happens(Rate)) continue;
     const changes: Partial<SkillRecord> = { LaunchCount: 1, LaunchCountAdd: 0 };
     const look = entries.IsGoldRed ? GameConfig.instance.GoldRedChainningId : BulletId;
     if (look && chains.includes(SkillId)) changes.HeroBulletId = look;
     fire(SkillId, Count || 1, changes);
   }
   for (const { TimingId, Rate, BulletId, Count, Count2 } of killer?.TimingTypeData ?? [])
-    if (TimingId === E_TimingType.Dying && hits(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
+    if (TimingId === E_TimingType.Dying && happens(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
   for (const { TimingType, Rate, BuffId, BulletId, Count } of triggers.BuffTimingTypeData) {
-    if (TimingType !== E_TimingType.Dying || !hits(Rate)) continue;
+    if (TimingType !== E_TimingType.Dying || !happens(Rate)) continue;
     for (const id of buffs) if (BuffId.includes(id)) fire(BulletId, Count);
   }
 }

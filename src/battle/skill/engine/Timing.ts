@@ -1,8 +1,7 @@
 import { E_TimingType } from '../../../../content/enums';
-import { WHOLE } from '../../../../content/units';
-import { type GameNode, type Point, random } from '../../../engine';
+import type { GameNode, Point } from '../../../engine';
 import type { SkillRecord, TimingTrigger } from '../../contracts';
-import { getRandNum } from '../../manager/chance';
+import { getRandNum, happens } from '../../manager/chance';
 import type { SkillEngine } from './SkillEngine';
 
 /** Maximum length of a chain of skills that trigger each other or themselves. */
@@ -18,7 +17,7 @@ export class Timing {
   /** Fires the skills that `record` triggers at this moment, from this point on the canvas. */
   fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point): void {
     for (const trigger of record.TimingTypeData) {
-      if (trigger.TimingId !== moment || WHOLE * random() >= trigger.Rate) continue;
+      if (trigger.TimingId !== moment || !happens(trigger.Rate)) continue;
       const wanted = this.engine.records.getMySkill(trigger.BulletId);
       if (wanted) this.#fire(wanted, trigger, canvasPos, record);
       else if (moment === E_TimingType.Birth) this.#waiting.set(trigger.BulletId, trigger);

@@ -1,9 +1,10 @@
-import { MILLIS, WHOLE } from '../../../../content/units';
+import { MILLIS } from '../../../../content/units';
 import { HERO_CORE } from '../../../../content/vocabulary';
-import { type GameNode, random } from '../../../engine';
+import type { GameNode } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
+import { happens } from '../../manager/chance';
 import { traitsOf } from '../traits';
 import { Copy, copyId } from './copyIds';
 import type { EntryRow } from './Entries';
@@ -124,7 +125,7 @@ export class Triggers {
   /** Fires the skill a second time, with the chance `ExtraShootRate`. This also doubles the number of blades. */
   isExtraShoot(fire: () => void): void {
     const { stats, manager } = this.engine;
-    if (WHOLE * random() < stats.PlayerAttr.ExtraShootRate) manager.game.scheduleOnce(fire, AGAIN);
+    if (happens(stats.PlayerAttr.ExtraShootRate)) manager.game.scheduleOnce(fire, AGAIN);
   }
 
   /** Casts the hero's own skill. */
