@@ -1,4 +1,3 @@
-import type { EffectRow } from '../../auto/tables';
 import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame, tween } from '../../engine';
 import { Cfg, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
@@ -54,7 +53,7 @@ export class Effects {
     if (effectId < 0) return;
     const name = `effect_${effectId}`;
     const pooled = this.manager.pools.outNodePool(name);
-    const row = pooled ? undefined : (Cfg.get('Effect', effectId, true) as EffectRow | undefined);
+    const row = pooled ? undefined : Cfg.get('Effect', effectId, true);
     const play = (node: GameNode): void => {
       this.manager.pools.addChildNode(parent ?? this.#layer, node, name, pos);
       const effect = node.getComponent(Effect);
@@ -73,7 +72,7 @@ export class Effects {
   /** Plays an effect from the pool `kind`. Without `data` the prefab of that name in `PrefabRoute` is used. */
   playSpineEffect(kind: string, pos: Point, parent?: GameNode | null, data?: EffectData, onEnd?: End): GameNode | undefined {
     const place = (node: GameNode): void => this.manager.pools.addChildNode(parent ?? this.#layer, node, kind, pos);
-    const row = data?.url ? (Cfg.get('Effect', data.url, true) as EffectRow | undefined) : undefined;
+    const row = data?.url ? Cfg.get('Effect', data.url, true) : undefined;
     const wanted = row && { ...data, name1: row.SkinName || data?.name1, volume: row.Volume };
     const pooled = this.manager.pools.outNodePool(kind);
     if (pooled) {

@@ -15,6 +15,12 @@ function place(node: GameNode, { Scale, Offset: [x = 0, y = 0] }: EffectRow): vo
   node.setPosition(x, y);
 }
 
+/** Plays the row's clip: once, or for ever. `played` runs at its end. */
+export function playClip(img: CLoader, row: EffectRow, played: (() => void) | null = null): void {
+  place(img.node, row);
+  img.playMc(row.Path, row.Loop < 2 ? -1 : 1, played);
+}
+
 /**
  * Shows an `Effect` row on the part for its type. `done` runs when a skeleton or a clip is loaded; both stand at
  * their first frame then. It does not run for remote pictures.

@@ -1,9 +1,7 @@
-import { WHOLE } from '../../../content/units';
-import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { DoorSpName } from '../data/names';
-import { changeEffect } from '../manager/effectRow';
+import { changeEffect, playClip } from '../manager/effectRow';
 import { CLoader } from '../role/CLoader';
 import type { PropDrop } from './PropDrop';
 
@@ -57,14 +55,11 @@ export class DropFace {
 
   /** Shows a clip instead of the icon. */
   setMc(effectId: number): void {
-    const row: EffectRow | undefined = Cfg.get('Effect', effectId);
-    const { imgNode } = this.drop;
-    if (!row || !imgNode || !this.icon) return;
-    const [x = 0, y = 0] = row.Offset;
-    imgNode.setScale((row.Scale || WHOLE) / WHOLE);
-    imgNode.setPosition(x, y);
-    this.icon.isTrim = false;
-    this.icon.playMc(row.Path, row.Loop < 2 ? -1 : 1);
+    const row = Cfg.get('Effect', effectId);
+    const { icon } = this;
+    if (!row || !icon) return;
+    icon.isTrim = false;
+    playClip(icon, row);
   }
 
   /** Shows a glow behind the icon. */

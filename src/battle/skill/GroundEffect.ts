@@ -17,7 +17,7 @@ export class GroundEffect {
 
   /** `id`: an `Effect` row; 0 means none. */
   lay(id: number): void {
-    this.#row = id ? (Cfg.get('Effect', id, true) as EffectRow | undefined) : undefined;
+    this.#row = id ? Cfg.get('Effect', id, true) : undefined;
     if (!this.#row) return;
     const { skill } = this;
     const { life } = skill;

@@ -3,14 +3,14 @@ import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { E_AtkMode, E_EffectId, E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { changeEffect } from '../manager/effectRow';
+import { changeEffect, playClip } from '../manager/effectRow';
 import { convertPos } from '../manager/positions';
 import type { CLoader } from '../role/CLoader';
 import { GroundEffect } from './GroundEffect';
 import type { Skill } from './Skill';
 import { showRibbon, showTail } from './tails';
 
-const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true) as EffectRow | undefined;
+const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true);
 
 const tornados: readonly number[] = [E_EffectId.Tornado, E_EffectId.SmallTornado];
 /** Seconds for which a magic light is invisible at first. */
@@ -203,9 +203,6 @@ export class SkillLook {
 }
 
 function play(loader: CLoader, row: EffectRow, played: (() => void) | null = null): void {
-  const [x = 0, y = 0] = row.Offset;
-  loader.node.setScale((row.Scale || WHOLE) / WHOLE);
-  loader.node.setPosition(x, y);
   loader.playSpeed = (row.PlaySpeed || WHOLE) / WHOLE;
-  loader.playMc(row.Path, row.Loop < 2 ? -1 : 1, played);
+  playClip(loader, row, played);
 }

@@ -1,5 +1,4 @@
 import { MILLIS } from '../../../../content/units';
-import type { EffectRow } from '../../../auto/tables';
 import { bearing, instantiate, type Point } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
@@ -78,7 +77,7 @@ function shootBullet(
   if (skill.circleCollider) skill.circleCollider.radius = (size / 2) * CORE;
   skill.gameMgr = manager;
   skill.init(record, HeroObj, monster);
-  changeEffect(Cfg.get('Effect', record.spine || Effect) as EffectRow | undefined, skill.spine, skill.img as CLoader, 'animation');
+  changeEffect(Cfg.get('Effect', record.spine || Effect), skill.spine, skill.img as CLoader, 'animation');
   skill.img?.node.setSize(size * HALO, size * HALO);
   // Above the hero's projectiles.
   layers.NodeHammer.addChild(node);

@@ -1,10 +1,9 @@
 import { E_MonsterType } from '../../../../content/enums';
-import { WHOLE } from '../../../../content/units';
 import type { EffectRow, PokedexRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import { E_EffectKind, E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { changeEffect } from '../../manager/effectRow';
+import { changeEffect, playClip } from '../../manager/effectRow';
 import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';
 
@@ -119,11 +118,8 @@ export class Poses {
     const column = frames[pose];
     const row = column && Cfg.get('Effect', Number(Cfg.get('Pokedex', Config.Avatar)?.[column] ?? 0), true);
     if (!row) return;
-    const [x = 0, y = 0] = row.Offset;
-    cLoader.node.setScale((row.Scale || WHOLE) / WHOLE);
-    cLoader.node.setPosition(x, y);
     cLoader.isTrim = false;
     cLoader.frameRate = pose === Idle || pose === Hurt ? 20 : 30;
-    cLoader.playMc(row.Path, row.Loop < 2 ? -1 : 1, done ?? null);
+    playClip(cLoader, row, done);
   }
 }

@@ -48,7 +48,7 @@ export class Firing {
   /** `Effect` row of the skill's projectiles. */
   lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {
     const look = GameData.I.heroBullet.find(({ Id }) => Id === HeroBulletId);
-    return look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
+    return look && Cfg.get('Effect', look.PreFab, true);
   }
 
   /** Preloads the skill's look, because its first shots would be invisible otherwise. */
@@ -149,7 +149,7 @@ export class Firing {
     const { FireAndEleChain } = shot.record;
     if (!FireAndEleChain || shot.effect?.Id !== E_EffectId.Chain || !shot.index || shot.index > 2) return;
     const isFire = shot.index === 1;
-    shot.effect = Cfg.get('Effect', isFire ? E_EffectId.FireChain : E_EffectId.LightningChain, true) as EffectRow;
+    shot.effect = Cfg.get('Effect', isFire ? E_EffectId.FireChain : E_EffectId.LightningChain, true);
     shot.record = copyRecord(shot.record);
     shot.record.DmgType = isFire ? E_DmgType.FireDmg : E_DmgType.LightDmg;
   }

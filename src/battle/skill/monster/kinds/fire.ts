@@ -1,5 +1,4 @@
 import { WHOLE } from '../../../../../content/units';
-import type { EffectRow } from '../../../../auto/tables';
 import { Cfg } from '../../../../framework';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { E_EffectKind } from '../../../data/enums';
@@ -22,7 +21,7 @@ export function fire(skill: MonSkill, { speed }: MonsterSkillRecord<'Fire'>): vo
 
 /** Balls of elites and bosses have a look of their own. */
 function showLarge({ Config, scale, imgWarn, spine }: MonSkill): void {
-  const row = Cfg.get('Effect', Config.spine) as EffectRow | undefined;
+  const row = Cfg.get('Effect', Config.spine);
   const size = (row?.Scale || WHOLE) / WHOLE;
   scale.setScale(size);
   if (row?.Type === E_EffectKind.Skeleton) changeEffect(row, spine, null, 'animation');
