@@ -1,21 +1,27 @@
 import { type AnyView, fm } from '../../framework';
-import type { KitText } from '../../uikit';
+import type { Controller, KitText } from '../../uikit';
+import { GameConfig } from '../data/GameConfig';
+
+/** A dialog that shows a countdown. */
+type Hurried = AnyView & { readonly ctrl_timeDown: Controller; readonly lbl_timeDown: KitText };
 
 /** Makes the choice for a player with automatic battle on. Counts in real time; each dialog has its own countdown. */
 export class CountDown {
   #left = 0;
-  #label: KitText | null = null;
-  #callback: () => void = () => {};
+  #choose: () => void = () => {};
 
-  constructor(private readonly view: AnyView) {}
+  constructor(private readonly view: Hurried) {}
 
-  /** Restarts the countdown. */
-  start(label: KitText, callback: () => void, seconds = 10): void {
+  /** Restarts the countdown, or hides it if automatic battle is off. `choose` runs at its end. */
+  start(choose: () => void, seconds = 10): void {
+    const { ctrl_timeDown, lbl_timeDown } = this.view;
+    const isOn = GameConfig.instance.OpenAutoHeroMove;
+    ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
+    if (!isOn) return;
     this.stop();
     this.#left = seconds;
-    this.#label = label;
-    this.#callback = callback;
-    label.setVar('v', seconds);
+    this.#choose = choose;
+    lbl_timeDown.setVar('v', seconds);
     this.view.schedule(this.#tick, 1);
   }
 
@@ -27,9 +33,9 @@ export class CountDown {
   readonly #tick = (): void => {
     if (fm.uiCtrl.loadingLevel > 0) return;
     this.#left -= 1;
-    this.#label?.setVar('v', this.#left);
+    this.view.lbl_timeDown.setVar('v', this.#left);
     if (this.#left > 0) return;
     this.stop();
-    this.#callback();
+    this.#choose();
   };
 }

@@ -104,12 +104,8 @@ export class UIChooseDlg extends UI_ChooseDlg {
     this.#take(this.skillArrs);
   }
 
-  /** With automatic battle on, a card is chosen at the end of the countdown. */
   timeDown(): void {
-    const isOn = GameConfig.instance.OpenAutoHeroMove;
-    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
-    if (!isOn) return;
-    this.#countDown.start(this.lbl_timeDown, () => {
+    this.#countDown.start(() => {
       const card = fm.GameCtrl.GameMgr.game.offers.getRandSkill(this.skillArrs);
       if (card) this.playChooseAnim(this.skillArrs.indexOf(card));
     });

@@ -3,7 +3,6 @@ import { UI_DevilDlg } from '../../auto/GameDlgs/UI_DevilDlg';
 import { bindUI, fm, LayerType } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
-import { GameConfig } from '../data/GameConfig';
 import type { Hero } from '../role/Hero';
 import { tellCards } from '../role/hero/rewards';
 import { CountDown } from './CountDown';
@@ -89,11 +88,8 @@ export class UIDevilDlg extends UI_DevilDlg {
     cell.playAnim(index);
   }
 
-  /** With automatic battle on, the offer is refused at the end of the countdown. */
   timeDown(): void {
-    const isOn = GameConfig.instance.OpenAutoHeroMove;
-    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
-    if (isOn) this.#countDown.start(this.lbl_timeDown, () => this.tap_btn_refuse());
+    this.#countDown.start(() => this.tap_btn_refuse());
   }
 
   tap_btn_refuse(): void {

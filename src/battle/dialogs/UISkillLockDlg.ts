@@ -1,7 +1,6 @@
 import { UI_SkillLockDlg } from '../../auto/GameDlgs/UI_SkillLockDlg';
 import { bindUI, Cfg, fm, LayerType } from '../../framework';
 import type { Card } from '../contracts';
-import { GameConfig } from '../data/GameConfig';
 import { CountDown } from './CountDown';
 import type { UIChooseItem } from './UIChooseItem';
 
@@ -35,9 +34,7 @@ export class UISkillLockDlg extends UI_SkillLockDlg {
   }
 
   timeDown(): void {
-    const isOn = GameConfig.instance.OpenAutoHeroMove;
-    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
-    if (isOn) this.#countDown.start(this.lbl_timeDown, () => this.tap_btn_close1(), SECONDS);
+    this.#countDown.start(() => this.tap_btn_close1(), SECONDS);
   }
 
   tap_btn_close1(): void {

@@ -5,7 +5,6 @@ import { bindUI, fm, LayerType } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import type { Card } from '../contracts';
-import { GameConfig } from '../data/GameConfig';
 import { CountDown } from './CountDown';
 import type { UIWheelSkillItem } from './UIWheelSkillItem';
 
@@ -45,9 +44,7 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
   }
 
   timeDown(): void {
-    const isOn = GameConfig.instance.OpenAutoHeroMove;
-    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
-    if (isOn) this.#countDown.start(this.lbl_timeDown, () => this.tap_btn_all());
+    this.#countDown.start(() => this.tap_btn_all());
   }
 
   render_list_skill(index: number, cell: UIWheelSkillItem): void {
