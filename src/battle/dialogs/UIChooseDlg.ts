@@ -4,8 +4,8 @@ import { Global } from '../../boot/Global';
 import { tween } from '../../engine';
 import { bindUI, fm, LayerType, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { CountDown } from './CountDown';
@@ -153,11 +153,7 @@ export class UIChooseDlg extends UI_ChooseDlg {
   }
 
   #take(cards: readonly Card[]): void {
-    EventManager.I.emit(EventName.RECORD_SHOP_CARD, cards);
-    EventManager.I.emit(
-      EventName.UPDATE_LEARN_SKILL,
-      cards.map(({ Id }) => Id),
-    );
+    takeCards(cards);
     this.tap_btn_close();
   }
 

@@ -4,8 +4,8 @@ import { Global } from '../../boot/Global';
 import { tween } from '../../engine';
 import { bindUI, fm, LayerType, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { UIChooseItem } from './UIChooseItem';
@@ -82,11 +82,7 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
       tween(cell).to(SECONDS, { growth }, 'sineInOut').start();
     });
     this.scheduleOnce(() => {
-      EventManager.I.emit(EventName.RECORD_SHOP_CARD, cards);
-      EventManager.I.emit(
-        EventName.UPDATE_LEARN_SKILL,
-        cards.map(({ Id }) => Id),
-      );
+      takeCards(cards);
       this.#leave();
     }, SECONDS);
   }

@@ -2,8 +2,8 @@ import { E_RewardVideoReason } from '../../../content/enums';
 import { UI_WheelSkillDlg } from '../../auto/GameDlgs/UI_WheelSkillDlg';
 import { Global } from '../../boot/Global';
 import { bindUI, fm, LayerType } from '../../framework';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { CountDown } from './CountDown';
 import type { UIWheelSkillItem } from './UIWheelSkillItem';
@@ -54,11 +54,7 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
 
   tap_btn_all(): void {
     const { skillArrs, callFunc } = this.uiData;
-    EventManager.I.emit(EventName.RECORD_SHOP_CARD, skillArrs);
-    EventManager.I.emit(
-      EventName.UPDATE_LEARN_SKILL,
-      skillArrs.map(({ Id }) => Id),
-    );
+    takeCards(skillArrs);
     this.close();
     callFunc();
   }

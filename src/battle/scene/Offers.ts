@@ -1,6 +1,6 @@
 import { fm, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
+import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -152,8 +152,7 @@ export class Offers {
       console.warn('自动学习技能 失败');
       return;
     }
-    EventManager.I.emit(EventName.RECORD_SHOP_CARD, [card]);
-    EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card.Id]);
+    takeCards([card]);
     this.#celebrate();
     this.game.levels.hideBarMax();
     this.#learnt.push(card);
