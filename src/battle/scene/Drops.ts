@@ -135,8 +135,8 @@ export class Drops {
 
   /** Heals the hero; without an amount by a few percent. */
   addBlood(hp = 0): void {
-    const full = this.game.HeroObj?.life.RealHpAll ?? 0;
-    this.game.steering.heroAddHp(hp || ((getRandNum(EventConfig.HpAddRate) ?? 0) * full) / 100);
+    const life = this.game.HeroObj?.life;
+    life?.heroAddHp(hp || ((getRandNum(EventConfig.HpAddRate) ?? 0) * life.RealHpAll) / 100);
   }
 
   // ---- for code that creates drops ----

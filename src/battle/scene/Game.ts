@@ -136,7 +136,6 @@ export class Game extends Component {
     this.background.initBg();
     this.hazards.initMapSkill();
     this.steering.init();
-    this.steering.hideLowHpWarning();
     this.pause.isFreshBtnPause();
     this.#listen();
     this.gameMgr.GameStart();
@@ -223,11 +222,11 @@ export class Game extends Component {
 
   #follow(hero: Hero, dt: number): void {
     const pos = this.gameMgr.HeroNodeMapPos;
-    this.steering.updateHeroMoveY(Math.floor((pos.y + 214) / this.progress._mapProgressRate));
+    hero.throws.updateHeroMoveY(Math.floor((pos.y + 214) / this.progress._mapProgressRate));
     const line = this.lines.getSlimeLineByPos(pos);
     if (line > this.HeroLine) this.#enter(line);
     this.bosses.isBgAddSpeed(pos.y);
-    hero.walk.moveBossMode(this.steering.direction);
+    hero.walk.moveBossMode();
     this.heroPower.charge(dt);
     this.Teammales?.updateTeammalesSkill(dt);
     this.gameMgr.skills.cooldowns.updataSkill();

@@ -11,6 +11,10 @@ export class HeroPower {
 
   constructor(protected readonly game: Game) {}
 
+  get isFull(): boolean {
+    return this.holdingPower >= FULL;
+  }
+
   /** `dt`: seconds of battle time. */
   charge(dt: number): void {
     const seconds = this.game.HeroObj?.HeroSkillCd;

@@ -5,17 +5,13 @@ import type { Game } from './Game';
 
 /** Maximum step of the hero for one movement of the finger. */
 const LONGEST_STEP = 80;
-const FULL = 100;
 
 const clamp = (way: number): number => Math.min(LONGEST_STEP, Math.max(-LONGEST_STEP, way));
 
 /** Touch control: the hero moves as the finger does, wherever it touches the screen. */
 export class Steering {
-  /** Direction of the joystick. */
-  readonly direction = { x: 0, y: 0 };
   /** Where the finger came down. */
   readonly #start = { x: 0, y: 0 };
-  #metres = 0;
 
   constructor(private readonly game: Game) {}
 
@@ -38,8 +34,6 @@ export class Steering {
 
   letGo(): void {
     this.game.HeroObj?.walk.auto.follow();
-    this.direction.x = 0;
-    this.direction.y = 0;
     this.game.layers.nodeUIObj.Wheel.hideWheel();
   }
 
@@ -54,39 +48,11 @@ export class Steering {
   /** Lifting the finger may fire the hero's own skill. */
   onTouchEnd(): void {
     this.letGo();
-    const { heroPower, HeroObj, layers } = this.game;
+    const { heroPower, layers } = this.game;
     const { IsPause, OpenHeroTouchend } = GameConfig.instance;
-    if (!OpenHeroTouchend || IsPause || !HeroObj || heroPower.holdingPower < FULL) return;
+    if (!OpenHeroTouchend || IsPause || !heroPower.isFull) return;
     const { heroSkillProObj } = layers.nodeUIObj;
     if (heroSkillProObj) heroSkillProObj.btn_click();
-    else heroPower.heroSkill();
-    heroPower.holdingPower = 0;
-    HeroObj.EnergyNodeSprite.fillRange = 0;
-  }
-
-  showLowHpWarning(): void {
-    this.game.low_hp_warning.active = true;
-  }
-
-  hideLowHpWarning(): void {
-    this.game.low_hp_warning.active = false;
-  }
-
-  heroAddHp(hp: number): void {
-    this.game.HeroObj?.life.reduceHp(-hp);
-  }
-
-  /** Called with the metres covered. With `MoveYToAddBuff` the hero throws bottles at regular distances. */
-  updateHeroMoveY(metres: number): void {
-    const hero = this.game.HeroObj;
-    const step = metres - this.#metres;
-    const rule = hero?.stats.PlayerAttr.MoveYToAddBuff;
-    if (!step) return;
-    this.#metres = metres;
-    if (!hero || !rule) return;
-    rule.Moving += step;
-    if (rule.Moving < rule.MoveDis) return;
-    rule.Moving = 0;
-    hero.throws.ThrowBottleToAddBuff(rule.Count, rule.Value);
+    else heroPower.cast();
   }
 }

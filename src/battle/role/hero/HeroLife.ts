@@ -42,6 +42,7 @@ export class HeroLife {
   /** Full hp after the change to a trial hero. */
   renew(): void {
     this.RealHp = this.RealHpAll = this.hero.stats.PlayerHp;
+    this.hideLowHpWarning();
     this.#showHp(0);
   }
 
@@ -93,10 +94,10 @@ export class HeroLife {
   }
 
   #change(harm: number): void {
-    const { game, stats } = this.hero;
+    const { stats } = this.hero;
     this.RealHp = Math.min(this.RealHpAll, Math.max(0, this.RealHp - harm));
-    if (this.RealHp < stats.PlayerAttr.HP * GameConfig.instance.ShowHpWarnRate) game.steering.showLowHpWarning();
-    else game.steering.hideLowHpWarning();
+    if (this.RealHp < stats.PlayerAttr.HP * GameConfig.instance.ShowHpWarnRate) this.showLowHpWarning();
+    else this.hideLowHpWarning();
     if (this.RealHp <= 0) this.#die();
     this.#showHp(harm);
   }
@@ -105,6 +106,14 @@ export class HeroLife {
     this.HeroHpRate = this.RealHpAll > 0 ? this.RealHp / this.RealHpAll : 0;
     this.#bar?.setLabHp(Math.ceil(this.RealHp));
     this.#bar?.setHpProgress(this.HeroHpRate, harm, false);
+  }
+
+  showLowHpWarning(): void {
+    this.hero.game.low_hp_warning.active = true;
+  }
+
+  hideLowHpWarning(): void {
+    this.hero.game.low_hp_warning.active = false;
   }
 
   /** The battle is lost after `DYING_TIME`, so that the death is seen. */
@@ -124,13 +133,18 @@ export class HeroLife {
 
   // ---- healing ----
 
-  addHp(hp: number): void {
+  heroAddHp(hp: number): void {
     this.reduceHp(-hp);
+  }
+
+  /** Heals with an effect. */
+  addHp(hp: number): void {
+    this.heroAddHp(hp);
     this.hero.playSpineEffect(E_EffectId.GetHpS);
   }
 
   HeroFullHp(): void {
-    this.reduceHp(-this.RealHpAll);
+    this.heroAddHp(this.RealHpAll);
   }
 
   killToAddHp(): void {

@@ -33,6 +33,8 @@ export class HeroThrows {
   /** Items in the air. Their tweens are paused with the battle. */
   readonly flying = new Set<GameNode>();
   #beams: readonly Point[] = [];
+  /** Metres that the hero has covered. */
+  #metres = 0;
 
   constructor(private readonly hero: Hero) {}
 
@@ -50,6 +52,18 @@ export class HeroThrows {
     const { manager, isTeammales } = this.hero;
     log(`扔${count}个药瓶`);
     this.#throwAll(count, NodeType.heroMagicBottle, BOTTLE, () => manager.doors.randAddHarmCF(rate, isTeammales));
+  }
+
+  /** Called with the metres covered. With `MoveYToAddBuff` the hero throws bottles at regular distances. */
+  updateHeroMoveY(metres: number): void {
+    const step = metres - this.#metres;
+    const rule = this.hero.stats.PlayerAttr.MoveYToAddBuff;
+    this.#metres = metres;
+    if (!step || !rule) return;
+    rule.Moving += step;
+    if (rule.Moving < rule.MoveDis) return;
+    rule.Moving = 0;
+    this.ThrowBottleToAddBuff(rule.Count, rule.Value);
   }
 
   createLaserPos(count: number): void {

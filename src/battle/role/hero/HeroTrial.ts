@@ -26,7 +26,6 @@ export class HeroTrial {
     owner.stats.exchange(attr);
     owner.entries.bring(attr.SkillList);
     life.renew();
-    game.steering.hideLowHpWarning();
     game.heroPower.changeHSIcon(id);
     game.heroPower.addHeroSkillPower(1);
   }

@@ -47,8 +47,8 @@ export class HeroWalk {
     if (GameData.I.IsBossMoveTestMode) node.y += dy;
   }
 
-  /** Joystick movement, limited to the field. */
-  moveBossMode({ x, y }: { x: number; y: number }): void {
+  /** Called every frame: keeps the hero inside the field. With a direction he takes a step first. */
+  moveBossMode({ x, y } = { x: 0, y: 0 }): void {
     const { node, place } = this.hero;
     if (place.isSetting) return;
     const step = JOYSTICK_STEP / (Math.hypot(x, y) || 1);
