@@ -3,6 +3,7 @@ import { fm } from '../../framework';
 import { E_AreaMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
+import { Skill } from '../skill/Skill';
 import type { GameManager } from './GameManager';
 
 /** Distance at which the boss of a wave holds the map. */
@@ -32,7 +33,7 @@ export class Field {
     this.#isFaster = false;
     if (!this.LastBossDie) game.speed.BossBgAdd = 0;
     else if (game.bosses.IsMonsClear) {
-      game.progress.clearBullet();
+      this.clearBullet();
       this.gameover = true;
     } else return;
     game.speed.startBgMove();
@@ -73,6 +74,13 @@ export class Field {
     const { game } = this.manager;
     game.bosses.showBossHp(boss.MonsStatHp, boss.node);
     game.HeroObj?.place.backDisY();
+  }
+
+  /** Removes all skills of the heroes from the field. */
+  clearBullet(): void {
+    const { NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2 } = this.manager.game.layers;
+    for (const layer of [NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2])
+      for (const holder of layer.childNodes) for (const node of [...holder.childNodes]) node.getComponent(Skill)?.RemoveSelf();
   }
 
   updateBossBgSpeed(dt: number): void {

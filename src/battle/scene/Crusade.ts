@@ -44,6 +44,6 @@ export class Crusade {
     Object.assign(CrusadeData, { CampBossId: round, AtkCF: row.AtkCF, HpCF: row.HPCF });
     this.game.bosses.bar.fill(row.HPCF * CrusadeData.CampBossMonster.Hp);
     boss?.resetBossSkillTimeLine();
-    this.game.progress.roundTip();
+    this.game.title.roundTip();
   }
 }

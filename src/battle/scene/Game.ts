@@ -46,6 +46,7 @@ import { SkillBar } from './SkillBar';
 import { SnakeFight } from './SnakeFight';
 import { Spawner } from './Spawner';
 import { Sprint } from './Sprint';
+import { StageTitle } from './StageTitle';
 import { Steering } from './Steering';
 import { Targets } from './Targets';
 import { Waves } from './Waves';
@@ -86,6 +87,7 @@ export class Game extends Component {
   readonly heroPower = new HeroPower(this);
   readonly harmSigns = new HarmSigns(this);
   readonly levels = new HeroLevels(this);
+  readonly title = new StageTitle(this);
   readonly progress = new Progress(this);
   readonly background = new Background(this);
   readonly actors = new Actors(this);
@@ -124,8 +126,8 @@ export class Game extends Component {
     this.speed.updateMoveSpeed();
     const signs = this.#addSigns();
     this.levels.addLevelBar();
-    this.progress.initLevel();
-    this.progress.roundTip();
+    this.title.initLevel();
+    this.title.roundTip();
     this.skillBar.initMySkill();
     // If the hero's attributes are known already, the first lines are created at once. What these need is set up before.
     this.bosses.initBossData();

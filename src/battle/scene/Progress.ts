@@ -1,18 +1,12 @@
 import { Global } from '../../boot/Global';
-import { GameNode, Label, type Point, Sprite, stopTweens, tween } from '../../engine';
+import { GameNode, type Point, Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
-import { Skill } from '../skill/Skill';
 import type { Game } from './Game';
 import { Rival } from './Rival';
 
-/** Stage title, in seconds: delay, fade-in, display, fade-out. */
-const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
-/** Height of the text for the guild boss's phase, below the hp bar. */
-const PHASE_Y = -270;
 /** Distance between the centres of hero and gate when they touch. */
 const TOUCH = 165;
 const RUN = { seconds: 0.5, distance: 1200 };
@@ -26,41 +20,10 @@ export class Progress {
   _mapProgressRate: number = GameConfig.instance.MapConfig.MapProgressRate;
   #distance = 0;
   #whole = 0;
-  #hasTitle = false;
   #hasFinish = false;
   readonly #rival = new Rival();
 
   constructor(private readonly game: Game) {}
-
-  /** Shows the title of the stage, then the bar of the hero's level. */
-  initLevel(): void {
-    if (this.#hasTitle) return;
-    this.#hasTitle = true;
-    const { layers } = this.game;
-    const { NodeLevel, lvProgress } = layers;
-    const label = NodeLevel.getChild('lab-lv-name')?.getComponent(Label);
-    if (label) label.text = GameData.I.levelTitle;
-    lvProgress.opacity = NodeLevel.opacity = 0;
-    tween(NodeLevel)
-      .delay(title.wait)
-      .to(title.come, { opacity: 255 })
-      .delay(title.stay)
-      .to(title.go, { opacity: 0 })
-      .call(() => this.game.levels.showLvProgress())
-      .start();
-  }
-
-  /** Shows the phase that the guild boss has reached. */
-  roundTip(): void {
-    if (!GameData.I.CrusadeData) return;
-    const { NodeLevel } = this.game.layers;
-    const label = NodeLevel.getChild('lab-lv-name')?.getComponent(Label);
-    if (label) label.text = `第 ${GameData.I.CrusadeData.CampBossId} 阶段`;
-    stopTweens(NodeLevel);
-    NodeLevel.y = PHASE_Y;
-    NodeLevel.opacity = 255;
-    tween(NodeLevel).delay(title.stay).to(title.go, { opacity: 0 }).start();
-  }
 
   initMapProgress(): void {
     const { mode, waves, layers, bosses } = this.game;
@@ -159,13 +122,5 @@ export class Progress {
     for (const hero of [HeroObj, Teammales]) hero?.place.runAhead(RUN.seconds, RUN.distance);
     HeroObj?.blades.RemoveSurBlade();
     this.game.scheduleOnce(() => outcome.openWin(), RUN.seconds);
-  }
-
-  /** Removes all skills from the field. */
-  clearBullet(): void {
-    const { layers } = this.game;
-    const { NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2 } = layers;
-    for (const layer of [NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2])
-      for (const holder of layer.childNodes) for (const node of [...holder.childNodes]) node.getComponent(Skill)?.RemoveSelf();
   }
 }
