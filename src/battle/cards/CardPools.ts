@@ -73,19 +73,14 @@ export class CardPools {
     return this.engine.isTeammales ? fm.GameCtrl.getTeammalesCoreLevel(core) : fm.GameCtrl.getCoreLevel(core);
   }
 
-  /** Fills the stocks, then creates the map. `onlyInit`: only fills the stocks, after a trial core was added. */
+  /** Fills the stocks, then applies what was learnt before. `onlyInit`: only adds the cards of a core on trial. */
   initSkillPool(onlyInit = false): void {
     for (const card of this.all) this.#add(card);
     if (onlyInit) return;
-    const { entries, triggers, manager, learning, isTeammales } = this.engine;
+    const { entries, learning } = this.engine;
     this.isReady = true;
     for (const card of this.waitLearnSkill.splice(0)) learning.learnSkill(card);
     entries.addSkillEntry([fm.userCtrl.ServerFlag === 3 ? OPENING_3 : OPENING]);
-    if (isTeammales) return;
-    this.getCanLearnSkill();
-    triggers.intoLevelOpenChoose();
-    manager.game.offers.openChoices();
-    manager.game.createMap();
   }
 
   /** True if all cards in `AppearCond` are learnt, each as often as it is listed. */

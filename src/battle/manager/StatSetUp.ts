@@ -71,5 +71,8 @@ export class StatSetUp {
     game.actors.createHero();
     game.actors.createTeammales();
     skills.cards.initSkillPool();
+    skills.cards.getCanLearnSkill();
+    game.offers.openChoices();
+    game.createMap();
   }
 }

@@ -145,14 +145,14 @@ export class Game extends Component {
     fm.debugCtrl.enterBattle(this);
   }
 
-  /** Called when the stocks of cards are filled. */
+  /** Called when hero and cards are there. */
   createMap(): void {
     this.builder.follow(this.lines.start);
     // All monsters at once, because the field is not visible yet.
     this.spawner.addAll();
     // A new player's first battle starts with as few downloads as possible.
     if (!GameData.I.IsNewPlayer) this.pictures.load();
-    this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
+    this.scheduleOnce(() => this.props.addDoors(), 0.5);
   }
 
   override update(real: number): void {

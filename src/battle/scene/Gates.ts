@@ -1,5 +1,5 @@
 import { instantiate } from '../../engine';
-import { log } from '../../framework';
+import { fm, log } from '../../framework';
 import type { Cell, EventRecord, PropRecord } from '../contracts';
 import { E_EventType } from '../data/enums';
 import { GameData } from '../data/GameData';
@@ -20,6 +20,13 @@ export class Gates {
 
   constructor(protected readonly game: Game) {
     this.#lineProps = new LineProps(game);
+  }
+
+  /** Creates the gates that the hero's equipment adds to the first line. */
+  addDoors(): void {
+    const { mode, gameMgr } = this.game;
+    if (!mode.isStage) return;
+    for (const pool of gameMgr.skills.stats.PlayerAttr.IntoLevelCreateDoor) this.createEvent(fm.GameCtrl.events.getEventData(pool), 1);
   }
 
   /** Creates a gate with a door for each event. Everything behind it moves up. */

@@ -1,3 +1,4 @@
+import { HERO_CORE } from '../../../content/vocabulary';
 import { fm, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { takeCards } from '../cards/takeCards';
@@ -7,6 +8,8 @@ import { GameConfig } from '../data/GameConfig';
 import { autoPick } from './autoPick';
 import type { Game } from './Game';
 
+/** Seconds until the first choices open. */
+const BEGIN = 0.5;
 /** Default for the number of cards that a wheel gives. */
 const ANY_GIFT = [1, 3];
 
@@ -82,11 +85,22 @@ export class Offers {
 
   /** Opens the choices at the start of the battle. */
   openChoices(): void {
+    this.intoLevelOpenChoose();
     const count = this.game.mode.choices();
     if (!count) return;
     this.game.scheduleOnce(() => {
       for (let i = 0; i < count; i++) this.showUIChooseDlg2();
-    }, 0.5);
+    }, BEGIN);
+  }
+
+  /** Opens the choices that the hero's equipment adds. */
+  intoLevelOpenChoose(): void {
+    const { mode, gameMgr } = this.game;
+    const { IntoLevelChooseCount } = gameMgr.skills.stats.PlayerAttr;
+    if (!IntoLevelChooseCount || !mode.hasEquipmentChoices) return;
+    this.game.scheduleOnce(() => {
+      for (let i = 0; i < IntoLevelChooseCount; i++) this.showUIChooseDlg(true, false, undefined, undefined, HERO_CORE);
+    }, BEGIN);
   }
 
   btn_showChooseUIEvent(type = 2): void {

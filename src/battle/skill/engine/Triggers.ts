@@ -1,7 +1,5 @@
 import { MILLIS } from '../../../../content/units';
-import { HERO_CORE } from '../../../../content/vocabulary';
 import type { GameNode } from '../../../engine';
-import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
 import { happens } from '../../manager/chance';
@@ -27,9 +25,8 @@ interface Cast {
 
 /** Seconds until a skill fires once more. */
 const AGAIN = 0.1;
-const BEGIN = 0.5;
 
-/** Effects after a number of hits, turns, uses or kills, and at the start of the battle. */
+/** Effects after a number of hits, turns, uses or kills. */
 export class Triggers {
   readonly BuffTimingTypeData: BuffTrigger[] = [];
   /** By skill: hp for each kill, and number of hits from which the hero is protected when the skill comes back. */
@@ -145,25 +142,6 @@ export class Triggers {
 
   getSkillBackToAddShieldValue(id: number): number {
     return this.shields.get(id) ?? 0;
-  }
-
-  // ---- the first line ----
-
-  /** Creates the doors that the hero's equipment adds. */
-  addDoors(): void {
-    const { mode, props } = this.engine.manager.game;
-    if (!mode.isStage) return;
-    for (const pool of this.engine.stats.PlayerAttr.IntoLevelCreateDoor) props.createEvent(fm.GameCtrl.events.getEventData(pool), 1);
-  }
-
-  /** Opens the choices that the hero's equipment adds. */
-  intoLevelOpenChoose(): void {
-    const { game } = this.engine.manager;
-    const { IntoLevelChooseCount } = this.engine.stats.PlayerAttr;
-    if (!IntoLevelChooseCount || !game.mode.hasEquipmentChoices) return;
-    game.scheduleOnce(() => {
-      for (let i = 0; i < IntoLevelChooseCount; i++) game.offers.showUIChooseDlg(true, false, undefined, undefined, HERO_CORE);
-    }, BEGIN);
   }
 
   #castOf({ Target, EffectValue1: [all = 0], EffectValue2: [skill = 0], EffectValue3 }: EntryRow): Cast {
