@@ -2,6 +2,7 @@ import { E_OpenId } from '../../../content/vocabulary';
 import { UI_BattleSettingDlg } from '../../auto/GameDlgs/UI_BattleSettingDlg';
 import { bindUI, fm, LayerType } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
+import { flipSwitch, type Switch } from '../data/switches';
 import type { UItoggleBtn } from './UItoggleBtn';
 
 declare module '../../framework' {
@@ -9,14 +10,6 @@ declare module '../../framework' {
     UI_BattleSettingDlg: UIBattleSettingDlg;
   }
 }
-
-/** Storage keys of the switches. */
-const keys = {
-  OpenJumpLab: 'OpenJumpLab',
-  OpenShowHpBar: 'OpenShowHpBar',
-  OpenAutoHeroSkill: 'AutoHeroSkill',
-  OpenChangeBossTimeScale: 'OpenChangeBossTimeScale',
-} as const;
 
 /** Switches for this and later battles. */
 @bindUI()
@@ -63,10 +56,8 @@ export class UIBattleSettingDlg extends UI_BattleSettingDlg {
     else if (layers.nodeUIObj._isShowBossWarn) clock.setBossAreaTimeScale();
   }
 
-  #flip(name: keyof typeof keys): void {
-    const config = GameConfig.instance;
-    config[name] = !config[name];
-    fm.sdkCtrl.setStorageNumber(keys[name], config[name] ? 1 : 0);
+  #flip(name: Switch): void {
+    flipSwitch(name);
     this.refreshUI();
     this.uiData.changed();
   }

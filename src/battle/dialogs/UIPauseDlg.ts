@@ -4,6 +4,7 @@ import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { HarmEntry } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { flipSwitch } from '../data/switches';
 import type { UISkillHarmCom } from './UISkillHarmCom';
 
 declare module '../../framework' {
@@ -11,8 +12,6 @@ declare module '../../framework' {
     UI_PauseDlg: UIPauseDlg;
   }
 }
-
-type Switch = 'OpenJumpLab' | 'OpenShowHpBar' | 'OpenAutoHeroSkill';
 
 /** Damage of the skills, switches, and the way out. The caller has paused the battle. */
 @bindUI()
@@ -62,11 +61,11 @@ export class UIPauseDlg extends UI_PauseDlg {
     }
   }
 
-  #flip(name: Switch): boolean {
+  /** Turns a switch on or off for the running battle: it is not stored. */
+  #flip(name: 'OpenJumpLab' | 'OpenShowHpBar'): void {
     const config = GameConfig.instance;
     config[name] = !config[name];
     this.#showSwitches();
-    return config[name];
   }
 
   render_list_harm(index: number, row: UISkillHarmCom): void {
@@ -81,7 +80,6 @@ export class UIPauseDlg extends UI_PauseDlg {
     this.btn_harmChange.title = this.isTeammales ? '我的伤害' : '队友伤害';
   }
 
-  /** This switch and the next one are not stored: they hold for the running battle. */
   tap_btn_jumpHarm(): void {
     this.#flip('OpenJumpLab');
   }
@@ -91,7 +89,8 @@ export class UIPauseDlg extends UI_PauseDlg {
   }
 
   tap_btn_autoBigSkill(): void {
-    fm.sdkCtrl.setStorageBoolean('AutoHeroSkill', this.#flip('OpenAutoHeroSkill'));
+    flipSwitch('OpenAutoHeroSkill');
+    this.#showSwitches();
   }
 
   tap_btn_setting(): void {

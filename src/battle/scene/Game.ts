@@ -1,4 +1,3 @@
-import { E_OpenId } from '../../../content/vocabulary';
 import type { StageRow } from '../../auto/tables';
 import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
 import { EmptyFunc, fm, pkgMgr, soundMgr } from '../../framework';
@@ -114,7 +113,6 @@ export class Game extends Component {
   #isPause = false;
 
   override onLoad(): void {
-    this.#readSwitches();
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
     // A response of the server may change the player's stage, so the battle keeps the row of its start.
     this.selected = fm.StageCtrl.getStageCfgWithDifficult();
@@ -262,33 +260,13 @@ export class Game extends Component {
     if (labVelocity.node.active) labVelocity.text = String(Math.floor(this.speed.MoveSpeed * this.clock._timeScale));
   }
 
-  #readSwitches(): void {
-    const config = GameConfig.instance;
-    const isOn = (key: string): boolean => fm.sdkCtrl.getStorageNumber(key, 1) !== 0;
-    // The first battle comes before the client knows which functions are unlocked.
-    config.OpenHeroSkill = !fm.userCtrl.hasMainScene || fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero);
-    config.OpenJumpLab = isOn('OpenJumpLab');
-    config.OpenShowHpBar = isOn('OpenShowHpBar');
-    config.OpenAutoHeroSkill = isOn('AutoHeroSkill');
-    config.OpenChangeBossTimeScale = isOn('OpenChangeBossTimeScale');
-    config.OpenTouchHeroDie = false;
-  }
-
-  /** The field is drawn smaller than the screen, so everything measured on the screen is longer on the map. */
   #scaleField(): void {
-    const config = GameConfig.instance;
-    const scale = config.BattlefieldScale;
+    const { BattlefieldScale } = GameConfig.instance;
     const { HeroPos, PetPos } = this.layers;
-    this.battlefield.setScale(scale);
-    HeroPos.y /= scale;
-    PetPos.y /= scale;
-    config.MoveDisRate = 1 / scale;
-    config.HeroMaxDisX = scale === 1 ? 230 : 340;
-    config.HeroMaxDisY = 881 / scale;
-    config.HeroMinDisY = -453 / scale;
-    config.HeroBossDis = 500 / scale;
-    config.BossWarningDis = 900 / scale;
-    config.MapConfig.FirstRowPosX = scale === 1 ? -225 : -340;
+    this.battlefield.setScale(BattlefieldScale);
+    // The hero and his followers keep their place on the screen.
+    HeroPos.y /= BattlefieldScale;
+    PetPos.y /= BattlefieldScale;
   }
 
   #addSigns(): NodeUI {
