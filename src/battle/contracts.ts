@@ -270,23 +270,12 @@ export interface DamageRecord {
   killAdd?: KillTrigger[];
 }
 
-/** Lasting damage on a monster. */
-export interface DotRecord {
-  /** Id of the skill or buff. */
-  id: number;
-  /** Damage of each tick. */
-  harm: number;
-  dmgType: number;
-  coreBaseId: number;
-  interval: number;
-  /** 0: the damage lasts until `open` is false. */
-  duration: number;
-  addHarm: number;
-  crit: number;
-  critDmg: number;
-  killAdd?: KillTrigger[];
-  effectId?: number;
-  isTeammales: boolean;
+/**
+ * Lasting damage on a monster: a hit that is repeated, of a skill or a buff. With a duration of 0 it lasts until `open` is
+ * false.
+ */
+export interface DotRecord extends Omit<HitData, 'uuid' | 'isCrit' | 'isSeckill'> {
+  /** Number of ticks so far. */
   harmCnt: number;
   /** Time since the last tick. */
   timing: number;

@@ -115,12 +115,8 @@ export class Damage {
   replaceBuffCfg(buff: BuffRecord, core: number, isTeammales = false): BuffRecord | undefined {
     const row = this.manager.rows.getBuffCfg(buff.Id);
     if (!row) return undefined;
-    const { Type, Dizzy, CDCF, Defense, DmgCF, DmgType, HurtMode, Duration, DmgInterval, DmgLimitType, DmgLimit } = row;
-    const { LayerNum, MaxLayerNum, CoreBulletId, Status, Rate, PrefabUrl } = row;
-    Object.assign(buff, { Type, Dizzy, CDCF, Defense, DmgCF, DmgType, HurtMode, Duration, DmgInterval, DmgLimitType, DmgLimit });
-    Object.assign(buff, { LayerNum, MaxLayerNum, CoreBulletId, Status, Rate, PrefabUrl });
-    Object.assign(buff, { CoreBaseId: core, Time: 0, IsTeammales: isTeammales });
-    if (CoreBulletId) this.manager.engineOf(isTeammales).records.AddSkill(CoreBulletId, core);
+    Object.assign(buff, row, { CoreBaseId: core, Time: 0, IsTeammales: isTeammales });
+    if (row.CoreBulletId) this.manager.engineOf(isTeammales).records.AddSkill(row.CoreBulletId, core);
     return buff;
   }
 

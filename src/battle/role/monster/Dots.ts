@@ -15,31 +15,9 @@ export class Dots {
 
   /** A skill whose damage still runs extends it. Skills with the trait `restartsDamage` start a new one. */
   addDotHarm(hit: HitData, onTick?: () => void): void {
-    const { id, harm, dmgType, coreBaseId, interval, duration, addHarm, crit, critDmg, killAdd, effectId, isTeammales } = hit;
-    const running = traitsOf(id).restartsDamage ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
-    if (running) {
-      running.duration += duration;
-      return;
-    }
-    const dot: DotRecord = {
-      id,
-      harm,
-      dmgType,
-      coreBaseId,
-      interval,
-      duration,
-      addHarm,
-      crit,
-      critDmg,
-      isTeammales,
-      harmCnt: 0,
-      timing: 0,
-      open: true,
-    };
-    if (killAdd) dot.killAdd = killAdd;
-    if (effectId !== undefined) dot.effectId = effectId;
-    if (onTick) dot.call = onTick;
-    this.#dots.push(dot);
+    const running = traitsOf(hit.id).restartsDamage ? undefined : this.#dots.find(({ id, open }) => id === hit.id && open);
+    if (running) running.duration += hit.duration;
+    else this.#dots.push({ ...hit, harmCnt: 0, timing: 0, open: true, call: onTick });
   }
 
   /** Lasting damage of a buff. Given again it adds up; the end of the buff ends all of it. */
@@ -74,7 +52,7 @@ export class Dots {
     dot.harmCnt += 1;
     const rolled = damage.getCritHarm(isTeammales, harm, crit, critDmg, monster.MaxHp, false);
     rolled.harm = damage.dotHarmGetUnderBuffHarm(isTeammales, id, rolled.harm, monster.buffs.BuffData);
-    monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, ...(killAdd && { killAdd }) }, effectId);
+    monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, killAdd }, effectId);
     dot.call?.();
     if (dot.addHarm > 0) dot.harm *= 1 + dot.addHarm / WHOLE;
   }

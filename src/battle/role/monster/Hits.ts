@@ -1,6 +1,6 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { Material } from '../../../engine';
-import type { DamageRecord, HitData } from '../../contracts';
+import type { HitData } from '../../contracts';
 import { E_HurtMode } from '../../data/enums';
 import { convertPos } from '../../manager/positions';
 import { traitsOf } from '../../skill/traits';
@@ -118,8 +118,6 @@ export class Hits {
     const { manager, MaxHp, life } = this.monster;
     const isImpact = traitsOf(id).impact !== undefined;
     const rolled = manager.damage.getCritHarm(isTeammales, harm, isCrit ? Infinity : crit, critDmg, MaxHp, isImpact);
-    const record: DamageRecord = { ...rolled, harmFrom: id, uuid, dmgType, isSeckill };
-    if (killAdd) record.killAdd = killAdd;
-    life.reduceHp(record, effectId);
+    life.reduceHp({ ...rolled, harmFrom: id, uuid, dmgType, isSeckill, killAdd }, effectId);
   }
 }

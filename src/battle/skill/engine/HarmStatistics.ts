@@ -42,7 +42,7 @@ export class HarmStatistics {
       const learnTime = this.#learnt.get(core);
       const seconds = ((times || 1) * (traitsOf(skill.Id).impact ? skill.AS : skill.CD + skill.Duration)) / MILLIS;
       const secHarm = seconds > 0 ? cut(allHarm / seconds) : 0;
-      entries.set(core, { allHarm, secHarm, ...(times && { times }), ...(learnTime && { learnTime }) });
+      entries.set(core, { allHarm, secHarm, times, learnTime });
     }
     return entries;
   }
