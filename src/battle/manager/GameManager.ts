@@ -37,7 +37,6 @@ export class GameManager {
   opponent: SkillEngine | null = null;
 
   InBossArea = false;
-  isSprint = false;
   /** Walls that limit the hero's lane. */
   PropWallArr: GameNode[] = [];
   /** Gates and drops on the map. */
@@ -86,6 +85,9 @@ export class GameManager {
     Teammales?.autoLearnSkill();
   }
 
+  get isSprint(): boolean {
+    return this.game.sprint.isRunning;
+  }
   get HeroNode(): GameNode | null {
     return this.game.HeroObj?.node ?? null;
   }

@@ -16,10 +16,9 @@ export class Sprint {
   }
 
   sprintStart(): void {
-    const { HeroObj, gameMgr, speed, layers } = this.game;
+    const { HeroObj, speed, layers } = this.game;
     if (!HeroObj || HeroObj.sprint.isSprintFlying) return;
     const { GameSpeedConfing } = GameConfig.instance;
-    gameMgr.isSprint = true;
     HeroObj.sprint.addSprint();
     speed._sprintSpeed = GameSpeedConfing.SprintSpeed;
     this.#time = GameSpeedConfing.SprintTime;
@@ -30,7 +29,6 @@ export class Sprint {
   }
 
   sprintEnd(): void {
-    this.game.gameMgr.isSprint = false;
     this.game.HeroObj?.sprint.removeSprint();
     this.game.speed._sprintSpeed = 0;
     this.#time = 0;
@@ -47,6 +45,6 @@ export class Sprint {
   update(dt: number): void {
     if (!this.isRunning) return;
     this.#time -= dt;
-    if (!this.isRunning) this.game.HeroObj?.sprint.stopHeroSkillSprint();
+    if (!this.isRunning) this.sprintEnd();
   }
 }
