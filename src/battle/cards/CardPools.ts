@@ -135,12 +135,11 @@ export class CardPools {
   getMaxStrengId(): number {
     let best = 0;
     let most = 0;
-    const cores = [...this.MyStrengthenBig].sort(([a], [b]) => a - b);
-    this.engine.manager.performanceOptimizer.optimizedForEach(cores, ([core, count]) => {
-      if (core === HERO_CORE || count <= most) return;
+    for (const [core, count] of [...this.MyStrengthenBig].sort(([a], [b]) => a - b)) {
+      if (core === HERO_CORE || count <= most) continue;
       best = core;
       most = count;
-    });
+    }
     return best;
   }
 
