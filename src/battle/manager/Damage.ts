@@ -1,6 +1,6 @@
 import { E_SkillAttributeType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
-import { type Point, random } from '../../engine';
+import { random } from '../../engine';
 import { Cfg, log } from '../../framework';
 import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
 import type { AttrRecord } from '../data/AttrRecord';
@@ -130,27 +130,6 @@ export class Damage {
     const effect = row.HitPreFab <= 0 ? -1 : Cfg.get('Effect', row.HitPreFab)?.Id;
     if (effect) this.#hitEffects.set(heroBulletId, effect);
     return effect;
-  }
-
-  /** A monster's strike: after `s` seconds it hits the hero if he is inside the area. */
-  BossSkillHarm(
-    monster: Target,
-    pos: Point,
-    height: number,
-    width: number,
-    harm: number,
-    sound: string,
-    s = 0.3,
-    callback?: () => void,
-  ): void {
-    const { game, effects } = this.manager;
-    const { x, y } = pos;
-    game.scheduleOnce(() => {
-      if (!game.HeroObj || !game.bosses.isHitHero({ x, y }, height, width)) return;
-      callback?.();
-      if (harm > 0) game.HeroObj.life.reduceHp(harm, monster);
-      effects.playSound(sound);
-    }, s);
   }
 
   #harm(

@@ -22,7 +22,7 @@ export class Field {
 
   /** Called every frame. Does nothing until the hero has a skill. */
   check(): void {
-    const { game, doors, skills } = this.manager;
+    const { game, doors, monsters, skills } = this.manager;
     if (this.gameover || !skills.records.MySkillArr.length || game.bosses.BarBossHpActive) return;
     if (this.getMoveRangeIsHaveMonster()) {
       this.#isFaster ||= fm.userCtrl.ServerFlag === 1 || fm.userCtrl.ServerFlag === 2;
@@ -32,7 +32,7 @@ export class Field {
     }
     this.#isFaster = false;
     if (!this.LastBossDie) game.speed.BossBgAdd = 0;
-    else if (game.bosses.IsMonsClear) {
+    else if (monsters.IsMonsClear) {
       this.clearBullet();
       this.gameover = true;
     } else return;

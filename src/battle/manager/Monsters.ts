@@ -42,6 +42,12 @@ export class Monsters {
     return this.manager.game.culling.monsters;
   }
 
+  /** True if no monster is ahead of the hero. */
+  get IsMonsClear(): boolean {
+    const { y } = this.manager.HeroNodeMapPos;
+    return !this.SlimesArr.some(({ node, IsDie, IsRemove }) => !IsDie && !IsRemove && node.isValid && node.y > y);
+  }
+
   addKillMonsCount(skillId?: number): void {
     this.KillMonsCount += 1;
     const life = this.manager.game.HeroObj?.life;

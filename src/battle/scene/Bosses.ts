@@ -2,7 +2,7 @@ import { WHOLE } from '../../../content/units';
 import type { GameNode, Point } from '../../engine';
 import { Cfg, fm, log, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import type { BossSummary, Box, MonsterConfig } from '../contracts';
+import type { BossSummary, MonsterConfig } from '../contracts';
 import { E_MonsActionType, T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -121,12 +121,6 @@ export class Bosses {
     return this.bar.rate;
   }
 
-  /** True if no monster is ahead of the hero. */
-  get IsMonsClear(): boolean {
-    const { monsters, HeroNodeMapPos } = this.game.gameMgr;
-    return !monsters.SlimesArr.some(({ node, IsDie, IsRemove }) => !IsDie && !IsRemove && node.isValid && node.y > HeroNodeMapPos.y);
-  }
-
   /** Warns and scrolls faster when a boss is near. */
   isBgAddSpeed(heroY: number): void {
     this.approach.look(heroY);
@@ -176,17 +170,6 @@ export class Bosses {
   /** Called when an outer part is hit: the visible middle part flashes. */
   bossRed(): void {
     this.#middle?.hits.flash();
-  }
-
-  isHitHero(pos: Point, height: number, width: number): boolean {
-    const { HeroNode, HeroNodeMapPos } = this.game.gameMgr;
-    if (!HeroNode) return false;
-    return this.isRectIntersect(boxOf(pos, height, width), boxOf(HeroNodeMapPos, HeroNode.height, HeroNode.width));
-  }
-
-  /** True also if the boxes only touch. */
-  isRectIntersect(a: Box, b: Box): boolean {
-    return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
   }
 
   get #middle(): Boss | undefined {
@@ -278,5 +261,3 @@ export class Bosses {
     if (!this.game.mode.isEndless) this.#openWay({ x: 0, y });
   }
 }
-
-const boxOf = ({ x, y }: Point, height: number, width: number): Box => ({ x: x - width / 2, y: y - height / 2, width, height });

@@ -16,6 +16,7 @@ import { Actors } from './Actors';
 import { applyTuning } from './applyTuning';
 import { Background } from './Background';
 import { BattleSpeed } from './BattleSpeed';
+import { Blows } from './Blows';
 import { Bosses } from './Bosses';
 import { Counters } from './Counters';
 import { Crowd } from './Crowd';
@@ -94,6 +95,7 @@ export class Game extends Component {
   readonly drops = new Drops(this);
   readonly targets = new Targets(this);
   readonly bosses = new Bosses(this);
+  readonly blows = new Blows(this);
   readonly pause = new Pause(this);
   readonly outcome = new Outcome(this);
   readonly offers = new Offers(this);

@@ -71,10 +71,10 @@ export class Melee {
   #strike(): void {
     const { monster } = this;
     const { manager, MonsterType, atkPos2, monAtk, IsDie, ReadyDie, Atk } = monster;
-    const { bosses, layers, HeroObj } = manager.game;
+    const { blows, layers, HeroObj } = manager.game;
     const pool = `monAtk${MonsterType}`;
     const area = manager.pools.outNodePool(pool) ?? instantiate(monAtk);
-    const isHit = bosses.isHitHero(convertPos(layers.NodeFollow, atkPos2), area.height, area.width);
+    const isHit = blows.isHitHero(convertPos(layers.NodeFollow, atkPos2), area.height, area.width);
     if (isHit && !IsDie && !ReadyDie) HeroObj?.life.reduceHp(Atk, monster);
     manager.pools.putNodePool(pool, area);
   }

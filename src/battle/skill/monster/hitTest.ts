@@ -2,7 +2,7 @@ import type { MonSkill } from './MonSkill';
 
 /** Damages the hero if he is on the mark. */
 export function strike({ gameMgr, monster, Config, area, harm }: MonSkill, onHit?: () => void): void {
-  gameMgr.damage.BossSkillHarm(monster, area, area.height, area.width, harm, Config.hitSound, 0, onHit);
+  gameMgr.game.blows.BossSkillHarm(monster, area, area.height, area.width, harm, Config.hitSound, 0, onHit);
 }
 
 /** Distance between the effects on a strip, in widths of the strip. */
