@@ -1,9 +1,8 @@
-import { WHOLE } from '../../../content/units';
 import type { Point } from '../../engine';
 import { log } from '../../framework';
 import type { PropDrop } from '../prop/PropDrop';
 import type { PropGroup } from '../prop/PropGroup';
-import { getRandCountByArr, getRandNum } from './chance';
+import { getRandNum } from './chance';
 import type { GameManager } from './GameManager';
 
 /** Vertical distance that doors keep from each other, unless they are in the same row. */
@@ -12,14 +11,12 @@ const ASIDE = [100, 199];
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
 
-/** Doors on the map: their places, the cards on them, and the damage bonuses that they have given. */
+/** Doors on the map: their places, and the cards on them. */
 export class Doors {
   readonly #heights: number[] = [];
   readonly #elites = new Map<number, number>();
   readonly #groups = new Set<PropGroup>();
   readonly #drops = new Set<PropDrop>();
-  /** Damage bonuses by core. All skills of the core get them. */
-  readonly #bonuses = new Map<number, number>();
 
   constructor(protected readonly manager: GameManager) {}
 
@@ -98,32 +95,5 @@ export class Doors {
   #present<T extends { readonly isValid: boolean }>(doors: Set<T>): T[] {
     for (const door of doors) if (!door.isValid) doors.delete(door);
     return [...doors];
-  }
-
-  // ---- bonuses ----
-
-  /** Raises the damage of all skills of this skill's core. */
-  propDoorBulletHarmAdd(skillId: number, rate: number): void {
-    this.#bonuses.set(this.#coreOf(skillId), this.getPropDoorBulletHarmAdd(skillId) + rate);
-  }
-
-  getPropDoorBulletHarmAdd(skillId: number): number {
-    return this.#bonuses.size ? (this.#bonuses.get(this.#coreOf(skillId)) ?? 0) : 0;
-  }
-
-  /** Raises the damage of a random learnt skill. */
-  randAddHarmCF(rate: number, isTeammales: boolean): void {
-    const { records, actor } = this.manager.engineOf(isTeammales);
-    const [id] = getRandCountByArr(records.learnt);
-    const skill = id === undefined ? undefined : records.getMySkill(id);
-    if (!skill) return;
-    // All skills of the core get the bonus, since some do no damage themselves.
-    for (const record of records.MySkillArr) if (record.CoreBaseId === skill.CoreBaseId) record.DmgCF += rate;
-    log('随机技能伤害', skill.Id, rate);
-    actor.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
-  }
-
-  #coreOf(skillId: number): number {
-    return this.manager.skills.records.getCoreBaseIdByBulletId(skillId) ?? 0;
   }
 }

@@ -12,6 +12,7 @@ import { PerformanceOptimizer } from './PerformanceOptimizer';
 import { Pools } from './Pools';
 import { convertPos } from './positions';
 import { Rows } from './Rows';
+import { SkillBonuses } from './SkillBonuses';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
 
@@ -28,6 +29,7 @@ export class GameManager {
   readonly field = new Field(this);
   readonly doors = new Doors(this);
   readonly damage = new Damage(this);
+  readonly skillBonuses = new SkillBonuses(this);
   readonly setUp = new StatSetUp(this);
   readonly chat = new Chat(this);
   /** Skills of the player's hero. */

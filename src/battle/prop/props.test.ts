@@ -85,7 +85,7 @@ function wealth({ game, manager }: HeadlessBattle): Record<string, number> {
     power: game.heroPower.holdingPower,
     speed: GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd,
     cards: [...manager.skills.cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0),
-    skill: manager.doors.getPropDoorBulletHarmAdd(SHOT),
+    skill: manager.skillBonuses.getPropDoorBulletHarmAdd(SHOT),
   };
 }
 

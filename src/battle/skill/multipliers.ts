@@ -53,6 +53,6 @@ export const multipliers: readonly ((strike: Strike) => void)[] = [
   // For bonuses from doors.
   (strike) => {
     const { Config, owner } = strike.skill;
-    strike.harm *= 1 + owner.manager.doors.getPropDoorBulletHarmAdd(Config.Id) / WHOLE;
+    strike.harm *= 1 + owner.manager.skillBonuses.getPropDoorBulletHarmAdd(Config.Id) / WHOLE;
   },
 ];

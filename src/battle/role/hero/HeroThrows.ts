@@ -51,7 +51,7 @@ export class HeroThrows {
   ThrowBottleToAddBuff(count: number, rate: number): void {
     const { manager, isTeammales } = this.hero;
     log(`扔${count}个药瓶`);
-    this.#throwAll(count, NodeType.heroMagicBottle, BOTTLE, () => manager.doors.randAddHarmCF(rate, isTeammales));
+    this.#throwAll(count, NodeType.heroMagicBottle, BOTTLE, () => manager.skillBonuses.randAddHarmCF(rate, isTeammales));
   }
 
   /** Called with the metres covered. With `MoveYToAddBuff` the hero throws bottles at regular distances. */

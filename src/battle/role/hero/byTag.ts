@@ -106,7 +106,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     accept(touch);
     cheer(hero, E_EffectId.GetItem);
     hero.label.flyLabSkill(0, gift.doorStr);
-    if (gift.addType === DAMAGE && gift.addBulletId) hero.manager.doors.propDoorBulletHarmAdd(gift.addBulletId, gift.addValue ?? 0);
+    if (gift.addType === DAMAGE && gift.addBulletId) hero.manager.skillBonuses.propDoorBulletHarmAdd(gift.addBulletId, gift.addValue ?? 0);
   },
   [E_PropTag.SkillDrop](touch) {
     const { hero, drop, gift } = touch;
