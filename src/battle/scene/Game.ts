@@ -25,6 +25,7 @@ import { Culling } from './Culling';
 import { Drops } from './Drops';
 import { EarlyPictures } from './EarlyPictures';
 import { FreeCells } from './FreeCells';
+import { GateLesson } from './GateLesson';
 import { Gates } from './Gates';
 import { GuideTexts } from './GuideTexts';
 import { Hazards } from './Hazards';
@@ -102,6 +103,7 @@ export class Game extends Component {
   readonly codex = new NewMonsters(this);
   readonly pictures = new EarlyPictures(this);
   readonly guide = new GuideTexts(this);
+  readonly lesson = new GateLesson(this);
   readonly sprint = new Sprint(this);
   readonly hazards = new Hazards(this);
   readonly counters = new Counters(this);

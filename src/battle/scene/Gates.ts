@@ -58,7 +58,7 @@ export class Gates {
   }
 
   #createPropGroup(line: number, doors: readonly EventRecord[]): void {
-    const { gameMgr, guide, layers, lines } = this.game;
+    const { gameMgr, lesson, layers, lines } = this.game;
     const node = instantiate(doors.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
     const group = node.requireComponent(PropGroup);
     group.GameMgr = gameMgr;
@@ -72,7 +72,7 @@ export class Gates {
     gameMgr.MapNodeArr.push(node);
     if (group.groupType === 2) gameMgr.PropWallArr.push(...group.walls);
     lines.addEventCountData(lines.placeOf(line), y);
-    guide.explainGate(group);
+    lesson.expect(group);
   }
 
   #rushed(line: number, events: readonly EventRecord[]): readonly EventRecord[] {

@@ -132,7 +132,7 @@ export class NodeUI extends Component {
   }
 
   btn_closeGuide(): void {
-    this.Game.guide.hideGate();
+    this.Game.lesson.close();
   }
 
   btn_closeLayout(): void {
