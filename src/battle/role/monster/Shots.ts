@@ -94,29 +94,40 @@ export class Shots {
     skill.init(record, HeroObj, monster, pos);
   }
 
-  #placeOf({ type, isTrack, warningTime, width }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
+  #placeOf(record: MonsterSkillRecord, x: number, isFirst: boolean): Point {
+    const { type } = record;
+    if (onHero.includes(type)) return this.#placeOnHero(record, isFirst);
     const { MonsterType, manager, node, atkPos, atkPos2 } = this.monster;
-    const { lines, speed, layers } = manager.game;
     const hero = manager.HeroNodeMapPos;
-    const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
-    // While the map scrolls, the hero will have moved on when the shot comes down.
+    const place = convertPos(manager.game.layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
+    place.x += x;
+    if (MonsterType === E_MonsterType.Boss) place.y = hero.y + (bossHeights[type] ?? 0);
+    if (isElite && falling.includes(type)) place.set(x, this.#groundAt(record));
+    if (record.isTrack && isFirst) place.x = hero.x;
+    if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
+    return place;
+  }
+
+  /** Only the first shot of a wave aims at the hero. Another one on the same place would hurt him twice. */
+  #placeOnHero(record: MonsterSkillRecord, isFirst: boolean): Point {
+    const { manager } = this.monster;
+    const { x } = manager.HeroNodeMapPos;
+    const y = this.#groundAt(record);
+    if (record.isTrack && isFirst) return { x, y };
+    const side = Math.abs(manager.game.lines.firstX);
+    const aside = getRandNum([-side, side]) ?? 0;
+    const apart = (GameConfig.instance.MapConfig.SingleMonsterWidth * record.width) / WHOLE;
+    if (!record.isTrack || Math.abs(aside - x) >= apart) return { x: aside, y };
+    return { x: x + (aside < x ? -apart : apart), y };
+  }
+
+  /** Height of the hero's feet when the shot comes down: while the map scrolls, he will have moved on. */
+  #groundAt({ warningTime }: MonsterSkillRecord): number {
+    const { manager } = this.monster;
+    const { speed } = manager.game;
     const seconds = (warningTime / MILLIS || BLINKING) + FALL;
     const way = speed._bgMove ? Math.min(speed.MoveSpeed * seconds, manager.field.wayTo(this.monster)) : 0;
-    const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
-    place.x += x;
-    if (isBoss) place.y = hero.y + (bossHeights[type] ?? 0);
-    if (isElite && falling.includes(type)) place.set(x, hero.y + way + FEET);
-    if (isTrack && isFirst) place.x = hero.x;
-    if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
-    if (!onHero.includes(type)) return place;
-    place.set(hero.x, hero.y + way + FEET);
-    if (isTrack && isFirst) return place;
-    const side = Math.abs(lines.firstX);
-    place.x = getRandNum([-side, side]) ?? 0;
-    // Only the first shot of a wave aims at the hero. Another one on the same place would hurt him twice.
-    const apart = (GameConfig.instance.MapConfig.SingleMonsterWidth * width) / WHOLE;
-    if (isTrack && Math.abs(place.x - hero.x) < apart) place.x = hero.x + (place.x < hero.x ? -apart : apart);
-    return place;
+    return manager.HeroNodeMapPos.y + way + FEET;
   }
 }
