@@ -2,6 +2,7 @@ import { BoxCollider, GameNode, Label, Sprite } from '../../engine';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { Bird } from '../role/followers/Bird';
+import type { Follower } from '../role/followers/Follower';
 import { OtherPet } from '../role/followers/OtherPet';
 import { Retinue } from '../role/followers/Retinue';
 import { UmbrixCore } from '../role/followers/UmbrixCore';
@@ -58,28 +59,18 @@ prefab('prefab/role/hero', Hero, { ...figure(WHITE, GOLD, 1), ...body }, parts);
 // The teammate has his weapon on the other side, and no collider.
 prefab<Hero>('prefab/role/teammales', Teammales, figure(SKY, WHITE, -1), parts);
 
-prefab('prefab/role/umbrixCore', UmbrixCore, {
-  scale: 0.45,
+/** A follower shows a skeleton, or a picture if it has none. */
+const follower = (scale: number): Part<Follower> => ({
+  scale,
   children: [
     { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
     { name: 'img', loader: 'raw', bind: { img: CLoader } },
   ],
 });
+prefab<Follower>('prefab/role/umbrixCore', UmbrixCore, follower(0.45));
+prefab<Follower>('prefab/role/bird', Bird, follower(0.3));
+prefab<Follower>('prefab/role/retinue', Retinue, follower(0.3));
 prefab('prefab/role/otherPet', OtherPet, { scale: 0.3, children: [{ name: 'hero-sp', has: [CSpine], bind: { heroSp: CSpine } }] });
-prefab('prefab/role/bird', Bird, {
-  scale: 0.3,
-  children: [
-    { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
-    { name: 'img', loader: 'raw', bind: { img: CLoader } },
-  ],
-});
-prefab('prefab/role/retinue', Retinue, {
-  scale: 0.3,
-  children: [
-    { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
-    { name: 'img', loader: 'raw', bind: { img: CLoader } },
-  ],
-});
 
 prefab('prefab/role/node-dlg', NodeDlg, {
   // Below the hero, because danger comes from above.
