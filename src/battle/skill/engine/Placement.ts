@@ -1,9 +1,8 @@
 import { E_ReachesType, E_TimingType } from '../../../../content/enums';
-import { type GameNode, instantiate, Vec2 } from '../../../engine';
+import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos, convertPos2, convertToCanvasPos } from '../../manager/positions';
-import { OtherPet } from '../../role/followers/OtherPet';
 import type { Slime } from '../../role/monster/Slime';
 import { Skill } from '../Skill';
 import type { Projectile } from './Firing';
@@ -15,15 +14,12 @@ import type { SkillEngine } from './SkillEngine';
 export class Placement {
   /** Number of disks of the current cast that are still active. */
   baguaCount = 0;
-  BaguaShootCount = 0;
   /** With `MagicLockTarget`: targets for the whole cast, by position in the wave. */
   readonly kept = new Map<number, { monster: Slime; uuid: string }>();
   /** Monsters already chosen by skills that look for a new target each time, and how often they were chosen again. */
   readonly chosen: { uuid: string; count: number }[] = [];
   /** Height at which the current wave of sky thunder strikes. */
   skyThunderY = 0;
-  #standIn: OtherPet | null = null;
-  #homecoming: (() => void) | null = null;
 
   constructor(protected readonly engine: SkillEngine) {}
 
@@ -59,35 +55,6 @@ export class Placement {
     const known = this.chosen.find((entry) => entry.uuid === uuid);
     if (known) known.count += 1;
     else this.chosen.push({ uuid, count: 0 });
-  }
-
-  /** Called when the companion of the core leaves. The companions behind it follow an invisible one instead. */
-  goOutOtherPet(core: number): void {
-    const { actor, companions } = this.engine;
-    const leaving = companions.otherHeroInfo.get(core);
-    // It may still be away with an earlier shot.
-    if (!leaving?.IsMoving) return;
-    this.#standIn ??= instantiate(actor.otherPet).getComponent(OtherPet);
-    const standIn = this.#standIn;
-    if (!standIn) return;
-    const { FollowId, FollowNode, delX, delY, InitY, node } = leaving;
-    if (standIn.node.parentNode !== node.parentNode) node.parentNode?.addChild(standIn.node);
-    Object.assign(standIn, { FollowId, FollowNode, delX, delY, InitY });
-    standIn.node.setPosition(node.x, node.y);
-    standIn.node.opacity = 0;
-    for (const pet of companions.otherHeroInfo.values()) if (pet.FollowId === core) pet.FollowNode = standIn.node;
-  }
-
-  /** Sets the timer for the companion's return, and replaces an older one. */
-  setBaguaTimer(callback: () => void, s: number): void {
-    this.stopBaguaTimer();
-    this.#homecoming = callback;
-    this.engine.manager.game.scheduleOnce(callback, s / this.engine.firing.pace);
-  }
-
-  stopBaguaTimer(): void {
-    if (this.#homecoming) this.engine.manager.game.unschedule(this.#homecoming);
-    this.#homecoming = null;
   }
 
   /** Adds the projectile to its layer and starts it. */

@@ -100,9 +100,9 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     const [amount = 0] = EffectValue2;
     if (record.Id === E_Skill.FireLoong && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
     else growField(record, attribute, amount);
-    const { placement } = engine;
-    if (record.Id === E_Skill.BaguaDi && attribute === E_SkillAttributeType.LaunchCountAdd && placement.BaguaShootCount)
-      placement.BaguaShootCount += amount;
+    const { companions } = engine;
+    if (record.Id === E_Skill.BaguaDi && attribute === E_SkillAttributeType.LaunchCountAdd && companions.BaguaShootCount)
+      companions.BaguaShootCount += amount;
     sharpen(engine, record);
   },
   [E_Entry.GrowSkillStat]: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {

@@ -12,13 +12,13 @@ const USUAL_STAY = 300;
 /** The companion of the core carries the shot to a monster: the first one from the hero, later ones from monster to monster. */
 export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count: number, onArrive: () => void): void {
   const { owner, Config, flight } = skill;
-  const { stats, placement, manager, actor } = owner;
+  const { stats, companions, manager, actor } = owner;
   const layer = manager.game.layers.NodeFollowHigh;
   const waves = stats.getAllWaveNum(Config);
   const { node } = pet;
   // There can be more shots than waves. Without a duration the last one would never end.
   flight.BaguaDuration = Math.max(1, waves - (count - 1)) * stats.getSkillDuration(Config);
-  placement.stopBaguaTimer();
+  companions.stopBaguaTimer();
   pet.drop?.();
   stopTweens(node);
   pet.IsMoving = false;
@@ -39,10 +39,10 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
     .to(seconds, { x, y }, 'expoOut')
     .call(() => {
       const goHome = (): void => {
-        placement.BaguaShootCount = 0;
+        companions.BaguaShootCount = 0;
         callHome(owner, pet, Config.Id);
       };
-      if (count >= waves) placement.setBaguaTimer(goHome, (Config.AS || USUAL_STAY) / MILLIS);
+      if (count >= waves) companions.setBaguaTimer(goHome, (Config.AS || USUAL_STAY) / MILLIS);
       pet.drop?.();
     })
     .start();

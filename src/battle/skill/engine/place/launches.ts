@@ -249,24 +249,24 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.Bagua]: (launch) => {
     const { engine, layer, node, skill, shot } = launch;
     const { CoreBaseId, Id } = shot.record;
-    const { placement, companions, stats } = engine;
-    placement.BaguaShootCount += 1;
-    log('bagua count', placement.BaguaShootCount);
+    const { companions, stats } = engine;
+    companions.BaguaShootCount += 1;
+    log('bagua count', companions.BaguaShootCount);
     const pet = companions.otherHeroInfo.get(CoreBaseId);
     const target = byTurns(launch);
     if (pet && target) {
       node.active = false;
-      placement.goOutOtherPet(CoreBaseId);
-      skill.flight.shootBagua(pet, target, placement.BaguaShootCount, () => {
+      companions.goOutOtherPet(CoreBaseId);
+      skill.flight.shootBagua(pet, target, companions.BaguaShootCount, () => {
         const { x, y } = convertPos(layer, target.node);
         node.active = true;
         node.setPosition(x, y + 30);
       });
       return;
     }
-    const count = placement.BaguaShootCount;
-    if (pet) placement.setBaguaTimer(() => callHome(engine, pet, Id), 0);
-    if (count >= stats.getAllWaveNum(shot.record)) placement.BaguaShootCount = 0;
+    const count = companions.BaguaShootCount;
+    if (pet) companions.setBaguaTimer(() => callHome(engine, pet, Id), 0);
+    if (count >= stats.getAllWaveNum(shot.record)) companions.BaguaShootCount = 0;
     skill.RemoveSelf();
   },
 
