@@ -226,7 +226,7 @@ export class Game extends Component {
 
   #follow(hero: Hero, dt: number): void {
     const pos = this.gameMgr.HeroNodeMapPos;
-    hero.throws.updateHeroMoveY(Math.floor((pos.y + 214) / this.progress._mapProgressRate));
+    hero.throws.updateHeroMoveY(this.progress.metresTo(pos.y));
     const line = this.lines.getSlimeLineByPos(pos);
     if (line > this.HeroLine) this.#enter(line);
     this.bosses.isBgAddSpeed(pos.y);

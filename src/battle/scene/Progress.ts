@@ -5,8 +5,10 @@ import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import type { Game } from './Game';
-import { Rival } from './Rival';
+import { NextRank } from './NextRank';
 
+/** Distance of the hero below the middle of the field when he starts. */
+const START = 214;
 /** Distance between the centres of hero and gate when they touch. */
 const TOUCH = 165;
 const RUN = { seconds: 0.5, distance: 1200 };
@@ -16,12 +18,10 @@ export class Progress {
   /** 0 to 1. */
   value = 0;
   endlessDis = 0;
-  /** Map units per metre. */
-  _mapProgressRate: number = GameConfig.instance.MapConfig.MapProgressRate;
   #distance = 0;
   #whole = 0;
   #hasFinish = false;
-  readonly #rival = new Rival();
+  readonly #nextRank = new NextRank();
 
   constructor(private readonly game: Game) {}
 
@@ -30,7 +30,6 @@ export class Progress {
     // In battles with waves the bar shows their number instead of the distance.
     if (waves.isOn) return;
     const { MapConfig } = GameConfig.instance;
-    this._mapProgressRate = MapConfig.MapProgressRate;
     const frame = layers.MapProgress.node.parentNode;
     if (frame) frame.active = mode.hasProgress;
     if (mode.hasProgress) {
@@ -55,6 +54,16 @@ export class Progress {
       layers.NodeProgress.addChild(mark);
       mark.setPosition(0, (share - 0.5) * bar.height + bar.y);
     }
+  }
+
+  /** Map units per metre. */
+  get _mapProgressRate(): number {
+    return GameConfig.instance.MapConfig.MapProgressRate;
+  }
+
+  /** Whole metres from the hero's start to this height of the map. */
+  metresTo(y: number): number {
+    return Math.floor((y + START) / this._mapProgressRate);
   }
 
   /** Metres that the hero has covered. */
@@ -87,7 +96,7 @@ export class Progress {
     this.endlessDis = metres;
     this.game.layers.nodeUIObj.labEndlessDis.text = `${metres}米`;
     this.game.counters.updateEndlessDis();
-    this.#rival.checkRankPlayer(metres);
+    this.#nextRank.checkRankPlayer(metres);
   }
 
   /** In battles with waves, shows how many of them are over. */

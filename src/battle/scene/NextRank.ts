@@ -1,7 +1,7 @@
 import { fm, LayerType, show, uiMgr } from '../../framework';
 
 /** Shows the player whose rank can be overtaken next in the endless season. */
-export class Rival {
+export class NextRank {
   #isShown = false;
 
   checkRankPlayer(score: number): void {
