@@ -11,6 +11,9 @@ enum End {
   Quit,
 }
 
+/** The hero's run through the gate. */
+const RUN = { seconds: 0.5, distance: 1200 };
+
 /** The end of a battle, which is reported once. */
 export class Outcome {
   /** True once the battle is won or lost. The map stops. */
@@ -24,7 +27,15 @@ export class Outcome {
     if (this.decided) return;
     this.decided = true;
     this.game.speed.stopBgMove();
-    this.game.progress.heroFastRun();
+    this.heroFastRun();
+  }
+
+  /** After the victory the hero and his teammate run off the screen. Then the result opens. */
+  heroFastRun(): void {
+    const { HeroObj, Teammales } = this.game;
+    for (const hero of [HeroObj, Teammales]) hero?.place.runAhead(RUN.seconds, RUN.distance);
+    HeroObj?.blades.RemoveSurBlade();
+    this.game.scheduleOnce(() => this.openWin(), RUN.seconds);
   }
 
   openWin(): void {

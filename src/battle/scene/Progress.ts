@@ -11,9 +11,8 @@ import { NextRank } from './NextRank';
 const START = 214;
 /** Distance between the centres of hero and gate when they touch. */
 const TOUCH = 165;
-const RUN = { seconds: 0.5, distance: 1200 };
 
-/** The hero's progress to the gate, and his run through it. */
+/** The hero's progress to the gate. */
 export class Progress {
   /** 0 to 1. */
   value = 0;
@@ -123,13 +122,5 @@ export class Progress {
   get #lastStretch(): number {
     const { FinishDis, FinishDisDungeon } = GameConfig.instance;
     return this.game.mode.hasOpenGate ? FinishDisDungeon : FinishDis;
-  }
-
-  /** After the victory the hero and his teammate run off the screen. Then the result opens. */
-  heroFastRun(): void {
-    const { HeroObj, Teammales, outcome } = this.game;
-    for (const hero of [HeroObj, Teammales]) hero?.place.runAhead(RUN.seconds, RUN.distance);
-    HeroObj?.blades.RemoveSurBlade();
-    this.game.scheduleOnce(() => outcome.openWin(), RUN.seconds);
   }
 }
