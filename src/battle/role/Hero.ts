@@ -122,12 +122,12 @@ export class Hero extends Component {
     this.actions.flash(dt);
   }
 
-  override onCollisionEnter(other: Collider, self: Collider): void {
-    this.contacts.enter(other, self);
+  override onCollisionEnter(other: Collider): void {
+    this.contacts.enter(other);
   }
 
-  override onCollisionExit(other: Collider, self: Collider): void {
-    this.contacts.exit(other, self);
+  override onCollisionExit(other: Collider): void {
+    this.contacts.exit(other);
   }
 
   /** Nearest column to `x` where the hero may stand. The teammate keeps his distance from the hero. */

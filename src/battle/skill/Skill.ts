@@ -159,9 +159,9 @@ export class Skill extends Component {
     if (this.isLive) this.contacts.enter(other, self);
   }
 
-  override onCollisionExit(other: Collider, self: Collider): void {
+  override onCollisionExit(other: Collider): void {
     // Contacts also end after `RemoveSelf`.
-    if (this.Config) this.contacts.exit(other, self);
+    if (this.Config) this.contacts.exit(other);
   }
 
   get traits(): SkillTraits {

@@ -114,7 +114,7 @@ export class SkillContacts {
     }
   }
 
-  exit(other: Collider, _self: Collider): void {
+  exit(other: Collider): void {
     const { group } = other.node;
     if (group !== E_ColliderGroup.Slime && group !== E_ColliderGroup.Snake) return;
     const target = other.node.getComponent(Slime);

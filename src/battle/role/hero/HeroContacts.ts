@@ -16,7 +16,7 @@ export class HeroContacts {
 
   constructor(private readonly hero: Hero) {}
 
-  enter(other: Collider, _self: Collider): void {
+  enter(other: Collider): void {
     const { hero } = this;
     const { group } = other.node;
     // Ignored before `GAP` is applied: otherwise the contact with a door's pillar would hide the one with the door.
@@ -34,7 +34,7 @@ export class HeroContacts {
   }
 
   /** Updates the lane at once when a wall is passed. */
-  exit(other: Collider, _self: Collider): void {
+  exit(other: Collider): void {
     if (other.node.group === E_ColliderGroup.Wall) this.hero.walk.lookForWalls();
   }
 

@@ -216,7 +216,7 @@ export class Slime extends Component implements Target {
     this.life.removeAllBuffEfx();
   }
 
-  override onCollisionEnter(other: Collider, _self: Collider): void {
+  override onCollisionEnter(other: Collider): void {
     // A sprinting hero kills the monsters he meets.
     if (other.node.group === E_ColliderGroup.Sprint) this.life.reduceHp({ harm: RUN_DOWN, isCrit: true });
   }

@@ -108,7 +108,7 @@ export class MonSkill extends Component {
     if (this.updateMove) moveBullet(this, real * TimeScale);
   }
 
-  override onCollisionEnter(other: Collider, _self: Collider): void {
+  override onCollisionEnter(other: Collider): void {
     if (other.node.group !== E_ColliderGroup.Hero || !this.Config) return;
     const { type, hitSound } = this.Config;
     const { hero, gameMgr } = this;
