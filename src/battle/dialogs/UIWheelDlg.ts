@@ -1,12 +1,13 @@
 import { E_RewardVideoReason } from '../../../content/enums';
 import { UI_WheelDlg } from '../../auto/GameDlgs/UI_WheelDlg';
-import { bindUI, fm, LayerType, soundMgr, uiMgr } from '../../framework';
+import { bindUI, fm, LayerType, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import type { Card } from '../contracts';
 import { getRandCountByArr, getRandNum, weightedRandom } from '../manager/chance';
 import type { GameManager } from '../manager/GameManager';
 import { tellCards } from '../role/hero/rewards';
+import { openDialog } from './openDialog';
 import type { UIWheelItem } from './UIWheelItem';
 import { SPIN_STEPS, WheelLights } from './WheelLights';
 
@@ -153,9 +154,8 @@ export class UIWheelDlg extends UI_WheelDlg {
       this.againCount -= 1;
       this.closeCallFunc(cells);
     };
-    void uiMgr
-      .show('UI_WheelSkillDlg', { skillArrs, againCount: this.againCount, againFunc, callFunc: () => this.closeAll() })
-      .then((isShown) => isShown || this.closeCallFunc([]));
+    const data = { skillArrs, againCount: this.againCount, againFunc, callFunc: () => this.closeAll() };
+    openDialog('UI_WheelSkillDlg', data, () => this.closeCallFunc([]));
   }
 
   /** The player has declined the cards: their cells are out, and he can spin again or end it. */

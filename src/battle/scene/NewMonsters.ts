@@ -1,5 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
-import { Cfg, fm, log, uiMgr } from '../../framework';
+import { Cfg, fm, log } from '../../framework';
+import { openDialog } from '../dialogs/openDialog';
 import type { Game } from './Game';
 
 /** Avatars of the monsters met in this battle, and those of them that are new to the player. */
@@ -68,6 +69,6 @@ export class NewMonsters {
     const { bar, approach } = this.game.bosses;
     const isLarge = Cfg.get('Pokedex', newMons[0] ?? 0, true)?.Type !== E_MonsterType.Minor;
     const isLow = isLarge || bar.isShown || approach.isHurrying || this.game.mode.isEndless;
-    void uiMgr.show('UI_MonsterShow', { newMons, isLow, closeFunc }).then((isShown) => isShown || closeFunc());
+    openDialog('UI_MonsterShow', { newMons, isLow, closeFunc }, closeFunc);
   }
 }

@@ -1,10 +1,11 @@
 import { HERO_CORE } from '../../../content/vocabulary';
-import { fm, uiMgr } from '../../framework';
+import { fm } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { openDialog } from '../dialogs/openDialog';
 import { autoPick } from './autoPick';
 import type { Game } from './Game';
 
@@ -46,9 +47,8 @@ export class Offers {
     this.game.pause.gamePause();
     this.openChooseCount += 1;
     const callFunc = (): void => this.#closed();
-    void uiMgr
-      .show('UI_ChooseDlg', { isAL, baseCoreId: core, type, openCount: this.openChooseCount, disSkillId: exceptCore, callFunc })
-      .then((isShown) => isShown || callFunc());
+    const data = { isAL, baseCoreId: core, type, openCount: this.openChooseCount, disSkillId: exceptCore, callFunc };
+    openDialog('UI_ChooseDlg', data, callFunc);
   }
 
   /** Learns the cards that the player has chosen. */
@@ -80,7 +80,7 @@ export class Offers {
       this.#celebrate();
       levels.hideBarMax();
     };
-    void uiMgr.show('UI_ChooseDlg2', { callFunc }).then((isShown) => isShown || callFunc());
+    openDialog('UI_ChooseDlg2', { callFunc }, callFunc);
   }
 
   /** Opens the choices at the start of the battle. */
@@ -117,16 +117,14 @@ export class Offers {
     const { pause, gameMgr } = this.game;
     if (this.#isOver) return;
     pause.gamePause();
-    void uiMgr
-      .show('UI_WheelDlg', { gameMgr, range: range.length ? range : ANY_GIFT, weight })
-      .then((isShown) => isShown || pause.gameResume());
+    openDialog('UI_WheelDlg', { gameMgr, range: range.length ? range : ANY_GIFT, weight }, () => pause.gameResume());
   }
 
   /** `type`: an `E_DemoType`. `callFunc` has to end the pause. */
   openTryPlayDlg(id: number, type: number, callFunc: () => void): void {
     if (this.#isOver) return;
     this.game.pause.gamePause();
-    void uiMgr.show('UI_TryPlayDlg', { id, type, callFunc }).then((isShown) => isShown || callFunc());
+    openDialog('UI_TryPlayDlg', { id, type, callFunc }, callFunc);
   }
 
   /** Offers a bargain. Ignored while another one is open. */
@@ -138,9 +136,7 @@ export class Offers {
       this.#isBargaining = false;
       this.game.pause.gameResume();
     };
-    void uiMgr
-      .show('UI_DevilDlg', { costType, costValue, getType, getValue, getCount, closeFunc })
-      .then((isShown) => isShown || closeFunc());
+    openDialog('UI_DevilDlg', { costType, costValue, getType, getValue, getCount, closeFunc }, closeFunc);
   }
 
   get #isOver(): boolean {
@@ -181,7 +177,7 @@ export class Offers {
       this.#learnt.shift();
       this.game.scheduleOnce(() => this.#showLearnt());
     };
-    void uiMgr.show('UI_AutoSkillDlg', { data, closeFunc }).then((isShown) => isShown || closeFunc());
+    openDialog('UI_AutoSkillDlg', { data, closeFunc }, closeFunc);
   }
 
   #celebrate(): void {

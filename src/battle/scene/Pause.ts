@@ -1,7 +1,8 @@
 import { WHOLE } from '../../../content/units';
-import { fm, soundMgr, uiMgr } from '../../framework';
+import { fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
+import { openDialog } from '../dialogs/openDialog';
 import type { Game } from './Game';
 
 /** The battle is paused as long as at least one caller asks for it. Only this class sets `IsPause`. */
@@ -31,7 +32,7 @@ export class Pause {
       fm.GameCtrl.requests.CS_BattleCheckReward({ StageId: stage.Id, ChapterType: 1, Progress, MaxProgress: WHOLE });
     }
     const harmTypeTeammales = Teammales?.skills.harm.getHarmType();
-    void this.#unlessShown(uiMgr.show('UI_PauseDlg', { harmType: gameMgr.skills.harm.getHarmType(), harmTypeTeammales }));
+    openDialog('UI_PauseDlg', { harmType: gameMgr.skills.harm.getHarmType(), harmTypeTeammales }, () => this.gameResume());
   }
 
   /** Opens the dialog with the learnt cards and the monsters of the level. */
@@ -41,12 +42,8 @@ export class Pause {
     this.gamePause();
     const monsInfo = this.game.mode.preview();
     const skillInfo = this.game.gameMgr.skills.harm.getLearnSkillInfo();
-    void this.#unlessShown(uiMgr.show('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc: () => this.gameResume() }));
-  }
-
-  /** Ends the pause if the dialog could not be opened. */
-  async #unlessShown(shown: Promise<boolean>): Promise<void> {
-    if (!(await shown) && this.game.isValid) this.gameResume();
+    const callFunc = (): void => this.gameResume();
+    openDialog('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc }, callFunc);
   }
 
   /** New players have no pause button. */
