@@ -39,13 +39,12 @@ export class Culling {
 
   #cullProps(low: number, high: number): void {
     const { gameMgr, lines } = this.game;
-    const side = Math.abs(lines.firstX);
     let isGone = false;
     for (const node of gameMgr.MapNodeArr) {
       isGone ||= !node.isValid || !node.parentNode;
       if (!node.isValid) continue;
       node.active = node.parentNode !== null && node.y > low && node.y < high;
-      if (node.active) node.x = Math.min(side, Math.max(-side, node.x));
+      if (node.active) node.x = lines.inside(node.x);
     }
     if (isGone) gameMgr.MapNodeArr = gameMgr.MapNodeArr.filter((node) => node.isValid && node.parentNode);
   }

@@ -39,8 +39,7 @@ export class Drops {
     const { mode, layers, lines, gameMgr, levels } = this.game;
     if (!mode.hasExperience) return;
     const drop = this.take(PropPoolName.exp, PrefabRoute.exp);
-    const side = Math.abs(lines.firstX);
-    const x = GameConfig.instance.OpenExpMode ? Math.min(side, Math.max(-side, pos.x)) : pos.x;
+    const x = GameConfig.instance.OpenExpMode ? lines.inside(pos.x) : pos.x;
     drop.node.depth = lines.getZIndex(pos.y);
     drop.node.setPosition(x, pos.y);
     layers.NodeBulletArea.addChild(drop.node);

@@ -94,8 +94,7 @@ export class LineMonsters {
   #pos(line: number, cell: Cell): Vec2 {
     const { lines } = this.game;
     const pos = lines.getPos(line, cell);
-    const half = Math.abs(lines.firstX);
-    if (GameConfig.instance.MapConfig.RandLine) pos.x = getRandNum([-half, half]) ?? pos.x;
+    if (GameConfig.instance.MapConfig.RandLine) pos.x = getRandNum([-lines.side, lines.side]) ?? pos.x;
     return pos;
   }
 }

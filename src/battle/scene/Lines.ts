@@ -13,9 +13,17 @@ export class Lines {
   get firstX(): number {
     return GameConfig.instance.MapConfig.FirstRowPosX;
   }
+  /** Distance from the middle of the field to its outer columns. */
+  get side(): number {
+    return Math.abs(this.firstX);
+  }
+  /** `x`, or the outer column if it lies beyond. */
+  inside(x: number): number {
+    return Math.min(this.side, Math.max(-this.side, x));
+  }
   /** Distance between two columns. */
   get spaceX(): number {
-    return (2 * Math.abs(this.firstX)) / (GameConfig.instance.MapConfig.OneLineMonsterCount - 1);
+    return (2 * this.side) / (GameConfig.instance.MapConfig.OneLineMonsterCount - 1);
   }
   get AreaHeight(): number {
     const { SingleMonsterHeight, MonsterIntervalCount } = GameConfig.instance.MapConfig;
@@ -64,8 +72,7 @@ export class Lines {
 
   /** Column, if the field is divided into columns of equal width. */
   getSLimeLineXByPos(pos: Point): number {
-    const { FirstRowPosX, OneLineMonsterCount } = GameConfig.instance.MapConfig;
-    return Math.floor((pos.x - FirstRowPosX) / ((2 * Math.abs(FirstRowPosX)) / OneLineMonsterCount));
+    return Math.floor((pos.x - this.firstX) / ((2 * this.side) / GameConfig.instance.MapConfig.OneLineMonsterCount));
   }
 
   /** Registers a gate on a line, with its base at `posY`. Everything above it moves up. */

@@ -109,7 +109,7 @@ export class Spawner {
   }
 
   monsterSummon3(monsterId: number, { y }: Point, count: number, speed: number): void {
-    const space = (2 * Math.abs(this.game.lines.firstX)) / count;
+    const space = (2 * this.game.lines.side) / count;
     for (let i = 0; i < count; i++) this.createMonster(monsterId, { x: space * (i - Math.floor(count / 2)), y }, [], speed);
   }
 

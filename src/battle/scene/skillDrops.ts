@@ -50,7 +50,7 @@ export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
     drop.removeSelf();
     return;
   }
-  const from = { x: isLimited && order.width ? within(pos.x, width, lines.firstX) : pos.x, y: pos.y };
+  const from = { x: isLimited && order.width ? within(pos.x, lines.side - width / 2 + OVER) : pos.x, y: pos.y };
   if (kind === E_SkillDropType.Skill) {
     drops.place(drop, from, CARD_ROWS);
     return;
@@ -61,7 +61,7 @@ export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
   drops.landing.dropSkillAction(drop.node, { x: from.x, y: from.y + aside }, rise, () => gameMgr.doors.recordDoorPos(drop.node));
 }
 
-function within(x: number, width: number, firstX: number): number {
-  const side = Math.abs(firstX) - width / 2 + OVER;
+/** `x`, moved so that it is at most `side` away from the middle. */
+function within(x: number, side: number): number {
   return side < 0 ? 0 : Math.min(side, Math.max(-side, x));
 }

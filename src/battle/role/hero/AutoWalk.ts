@@ -86,8 +86,7 @@ export class AutoWalk {
       this.#isWaiting = true;
       this.hero.scheduleOnce(this.#goOn, PATIENCE);
     }
-    const side = Math.abs(game.lines.firstX);
-    this.#goal = Math.min(side, Math.max(-side, this.#door() ?? this.#target()?.node.x ?? this.#anywhere()));
+    this.#goal = game.lines.inside(this.#door() ?? this.#target()?.node.x ?? this.#anywhere());
   }
 
   /** Column of a single door ahead that offers skills, such as elites leave. It is too narrow to be met by chance. */
@@ -102,7 +101,7 @@ export class AutoWalk {
   }
 
   #anywhere(): number {
-    const side = Math.abs(this.hero.game.lines.firstX);
+    const { side } = this.hero.game.lines;
     return Math.floor(random() * (2 * side + 1)) - side;
   }
 

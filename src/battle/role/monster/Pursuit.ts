@@ -53,9 +53,8 @@ export class Pursuit {
   }
 
   beRepel({ x, y }: Point, speed = 20): void {
-    const { node } = this.monster;
-    const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
-    this.#shift({ x: Math.min(side, Math.max(-side, 2 * node.x - x)), y: 2 * node.y - y }, speed, 3);
+    const { node, manager } = this.monster;
+    this.#shift({ x: manager.game.lines.inside(2 * node.x - x), y: 2 * node.y - y }, speed, 3);
   }
 
   /** Called every frame. `dt`: seconds of battle time. */

@@ -115,7 +115,7 @@ export class Shots {
     const { x } = manager.HeroNodeMapPos;
     const y = this.#groundAt(record);
     if (record.isTrack && isFirst) return { x, y };
-    const side = Math.abs(manager.game.lines.firstX);
+    const { side } = manager.game.lines;
     const aside = getRandNum([-side, side]) ?? 0;
     const apart = (GameConfig.instance.MapConfig.SingleMonsterWidth * record.width) / WHOLE;
     if (!record.isTrack || Math.abs(aside - x) >= apart) return { x: aside, y };

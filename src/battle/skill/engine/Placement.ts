@@ -1,7 +1,6 @@
 import { E_ReachesType, E_TimingType } from '../../../../content/enums';
 import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { convertPos, convertPos2, convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from '../../role/monster/Slime';
 import { Skill } from '../Skill';
@@ -47,7 +46,7 @@ export class Placement {
 
   /** Column of a projectile among `all`, as x on the map. */
   getHeroDownTileIndex(index: number, all: number): number {
-    const width = 2 * Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
+    const width = 2 * this.engine.manager.game.lines.side;
     return ((index - (all - 1) / 2) * width) / all;
   }
 

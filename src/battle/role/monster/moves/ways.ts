@@ -43,7 +43,7 @@ export function toAndFro(monster: Slime, row: MonsterSkillRow): Way {
       return;
     }
     const aside = x * sign * bounce;
-    if (aside * monster.node.x >= Math.abs(GameConfig.instance.MapConfig.FirstRowPosX)) bounce = -bounce;
+    if (aside * monster.node.x >= monster.manager.game.lines.side) bounce = -bounce;
     step(monster, x * sign * bounce * speed * dt, y * sign * speed * dt);
   };
 }
@@ -66,9 +66,9 @@ const sign = (wanted: number): number => wanted || (random() < 0.5 ? -1 : 1);
 /** Waits, runs, and waits again. Turns back at the edge of the field. */
 export function wander(monster: Slime, row: MonsterSkillRow): Way {
   const { RandomCD, WarningTime } = row;
-  const { FirstRowPosX } = GameConfig.instance.MapConfig;
+  const { side } = monster.manager.game.lines;
   const { x, speedX, y, speedY, turns, left, right, top, bottom } = valuesOf('Move', row);
-  const [low, high] = [left || FirstRowPosX, right || -FirstRowPosX];
+  const [low, high] = [left || -side, right || side];
   const begin = { x: sign(x) * speedX, y: -sign(y) * speedY };
   const speed = { ...begin };
   const draw = (): number => (getRandNum(RandomCD) ?? 0) / MILLIS;

@@ -1,7 +1,6 @@
 import { type GameNode, random, type Vec2 } from '../../../../engine';
 import { log } from '../../../../framework';
 import { E_AtkMode } from '../../../data/enums';
-import { GameConfig } from '../../../data/GameConfig';
 import { GameData } from '../../../data/GameData';
 import { getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
@@ -223,16 +222,15 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.HighFall]: (launch) => {
     const { engine, layer, skill, shot } = launch;
     const { Id, AtkScopeTypeValue } = shot.record;
-    const { layers } = engine.manager.game;
+    const { layers, lines } = engine.manager.game;
     if (!traitsOf(Id).isMeteor) {
       skill.flight.highFallMove(null, convertPos2(layer, shot.from));
       return;
     }
     const target = byTurns(launch);
-    const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
     const y = engine.mapPos.y + between(100, Math.round(AtkScopeTypeValue));
     if (target) skill.flight.highFallMove(target);
-    else skill.flight.highFallMove(null, convertPos(layer, layers.NodeMap, { x: between(-side, side), y }));
+    else skill.flight.highFallMove(null, convertPos(layer, layers.NodeMap, { x: between(-lines.side, lines.side), y }));
   },
 
   [E_AtkMode.RotateShoot]: (launch) => {
