@@ -1,6 +1,8 @@
 import { E_MonsterType } from '../../../content/enums';
 import { Cfg, fm, log } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 import { openDialog } from '../dialogs/openDialog';
+import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
 /** Avatars of the monsters met in this battle, and those of them that are new to the player. */
@@ -38,6 +40,15 @@ export class NewMonsters {
 
   removeIsNewAvatarIds(avatar: number): void {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
+  }
+
+  /** Called again and again for each monster: introduces one of a new kind when the hero comes near. */
+  introduce({ Config: { Avatar }, node }: Slime): void {
+    if (!this.isNewAvatarIds.includes(Avatar)) return;
+    const ahead = node.y - this.game.gameMgr.HeroNodeMapPos.y;
+    if (ahead <= 0 || ahead > GameConfig.instance.IsNewMonsterDis) return;
+    this.openMonsterShow([Avatar]);
+    this.removeIsNewAvatarIds(Avatar);
   }
 
   /** Runs `show` when no introduction is open. If it pauses the battle, the next introduction waits for the end of the pause. */

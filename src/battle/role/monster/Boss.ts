@@ -74,7 +74,7 @@ export class Boss extends Slime {
     if (this.boxCollider) this.boxCollider.enabled = false;
     this.IsDie = this.ReadyDie = true;
     this.defence.summonSlimesDie();
-    this.life.removeAllBuffEfx();
+    this.buffLooks.removeAllBuffEfx();
     this.life.removeHpNode();
     this.manager.monsters.updateSlimeArr();
     if (index !== 1) {

@@ -30,6 +30,8 @@ interface HitBack {
   core: number;
 }
 
+const newMark = () => ({ on: false, skills: [] as number[], count: 0, most: 0, fires: 0, step: 0 });
+
 /** Temporary buffs that skills put on a monster. */
 export class Buffs {
   readonly BuffData = new Map<number, BuffRecord>();
@@ -41,7 +43,7 @@ export class Buffs {
   readonly #locks = new Map<string, number>();
   #hitBacks: HitBack[] = [];
   /** Counts the hits of some skills. When the count is full, it fires a skill and starts again. */
-  #mark = { on: false, skills: [] as number[], count: 0, most: 0, fires: 0, step: 0 };
+  #mark = newMark();
 
   constructor(protected readonly monster: Slime) {}
 
@@ -51,7 +53,7 @@ export class Buffs {
     this.#hurtDeep.clear();
     this.#locks.clear();
     this.#hitBacks = [];
-    this.#mark = { on: false, skills: [], count: 0, most: 0, fires: 0, step: 0 };
+    this.#mark = newMark();
   }
 
   /** Applies each buff by its chance `range`. */
@@ -150,7 +152,7 @@ export class Buffs {
   }
 
   #start(buff: BuffRecord): void {
-    const { MonsterType, life } = this.monster;
+    const { MonsterType, buffLooks } = this.monster;
     if (this.#isImmune(buff)) {
       log('免疫buff', buff.Id);
       return;
@@ -161,7 +163,7 @@ export class Buffs {
     else if (buff.Type === Kind.Stun) this.vertigoTime = buff.Dizzy / (MonsterType === E_MonsterType.Boss ? 2000 : 1000);
     else if (buff.Type === Kind.Lock) this.#lock(buff);
     else if (buff.Type === Kind.HitBack) this.#hitBack(buff);
-    life.addBuffEfx(buff);
+    buffLooks.addBuffEfx(buff);
   }
 
   /** `isOver`: false if the buff is being replaced. */
@@ -172,7 +174,7 @@ export class Buffs {
     else if (buff.Type === Kind.Mark && isOver) this.#mark = { ...this.#mark, on: false, count: 0 };
     else if (buff.Type === Kind.Stun) this.vertigoTime = 0;
     else if (buff.Type === Kind.HitBack) this.#hitBacks = this.#hitBacks.filter(({ buffId }) => buffId !== buff.Id);
-    this.monster.life.removeBuffEfx(buff.Id);
+    this.monster.buffLooks.removeBuffEfx(buff.Id);
   }
 
   #isImmune({ Id }: BuffRecord): boolean {

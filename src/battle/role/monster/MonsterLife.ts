@@ -1,37 +1,32 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
-import { type GameNode, instantiate } from '../../../engine';
+import { instantiate } from '../../../engine';
 import { log, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
-import type { BuffRecord, DamageRecord } from '../../contracts';
+import type { DamageRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { ConstV, E_HurtLabelType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
 import { convertToCanvasPos } from '../../manager/positions';
 import { HpBar } from '../../ui/HpBar';
-import { BLIZZARD } from './Buffs';
 import { deathFlight } from './deathFlight';
 import { killToSkill } from './killToSkill';
 import type { Slime } from './Slime';
 
-/** Id of a buff that shows no effect. */
-const UNSEEN = 1009;
 /** Delay of the skills that are triggered by the death, in milliseconds. */
 const ANSWER = [0, 5];
 
-/** The monster's hp: damage, hp bar, effects of buffs, and death. */
+/** The monster's hp: damage, hp bar and death. */
 export class MonsterLife {
   Hp = 0;
   MonsHpRate = 1;
   #bar: HpBar | null = null;
-  readonly #looks = new Map<number, GameNode[]>();
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
     this.removeHpNode();
-    this.removeAllBuffEfx();
   }
 
   /** Sets full hp for a new life. */
@@ -92,7 +87,7 @@ export class MonsterLife {
     const { manager, node, remains } = monster;
     monster.poses.setSpineAni('dead', false);
     monster.ReadyDie = true;
-    this.removeAllBuffEfx();
+    monster.buffLooks.removeAllBuffEfx();
     remains.dieToSkill({ x: node.x, y: node.y });
     deathFlight(monster, manager.game.speed.BossBgAdd > 0 ? 0 : monster.Exp);
   }
@@ -124,44 +119,6 @@ export class MonsterLife {
     this.#bar = made.getComponent(HpBar);
     this.#bar?.init(manager, false, node, { x: HpPos.x, y: HpPos.y }, MonsterType);
     return this.#bar;
-  }
-
-  // ---- effects of buffs ----
-
-  addBuffEfx(buff: BuffRecord): void {
-    const { monster } = this;
-    const { node, manager, MonsterType } = monster;
-    if (monster.ReadyDie || monster.IsDie || !node.active || buff.Id === UNSEEN) return;
-    if (buff.Id === BLIZZARD) {
-      soundMgr.playEffect(E_AudioKey.ICE_BLIZZARD);
-      if (!buff.DmgLimitType.includes(MonsterType)) return;
-    }
-    this.removeBuffEfx(buff.Id);
-    const looks: GameNode[] = [];
-    this.#looks.set(buff.Id, looks);
-    const scale = MonsterType === E_MonsterType.Boss ? 3 : MonsterType === E_MonsterType.Elite ? 2 : 1;
-    manager.effects.playMcOrSpine(buff.PrefabUrl, monster.figureNode, manager.game.layers.NodeFollow, null, (effect) => {
-      effect.node.setScale(scale);
-      // The effect may load after the end of the buff.
-      if (this.#looks.get(buff.Id) === looks) looks.push(effect.node);
-      else effect.node.destroy();
-    });
-  }
-
-  removeBuffEfx(id: number): void {
-    for (const look of this.#looks.get(id) ?? []) look.destroy();
-    this.#looks.delete(id);
-  }
-
-  removeAllBuffEfx(): void {
-    for (const id of [...this.#looks.keys()]) this.removeBuffEfx(id);
-  }
-
-  /** Moves the effects of buffs with the monster. */
-  changeBuffEfxPos(): void {
-    if (!this.#looks.size) return;
-    const { x, y } = this.monster.figureNode;
-    for (const looks of this.#looks.values()) for (const look of looks) look.setPosition(x, y);
   }
 
   // ---- damage ----

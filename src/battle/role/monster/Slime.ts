@@ -9,6 +9,7 @@ import { GameData } from '../../data/GameData';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
 import type { CSpine } from '../CSpine';
+import { BuffLooks } from './BuffLooks';
 import { Buffs } from './Buffs';
 import { Casts } from './Casts';
 import { Defence } from './Defence';
@@ -81,6 +82,7 @@ export class Slime extends Component implements Target {
   readonly hits = new Hits(this);
   readonly poses = new Poses(this);
   readonly buffs = new Buffs(this);
+  readonly buffLooks = new BuffLooks(this);
   readonly dots = new Dots(this);
   readonly casts = new Casts(this);
   readonly shots = new Shots(this);
@@ -180,19 +182,9 @@ export class Slime extends Component implements Target {
     IsPause ? this.pauseTimers() : this.resumeTimers();
   }
 
-  /** Introduces a monster of a new kind when the hero comes near. */
-  #introduce(): void {
-    const { codex, gameMgr } = this.manager.game;
-    if (!codex.isNewAvatarIds.includes(this.Config.Avatar)) return;
-    const ahead = this.node.y - gameMgr.HeroNodeMapPos.y;
-    if (ahead <= 0 || ahead > GameConfig.instance.IsNewMonsterDis) return;
-    codex.openMonsterShow([this.Config.Avatar]);
-    codex.removeIsNewAvatarIds(this.Config.Avatar);
-  }
-
   #step(dt: number): void {
     this.#frames += 1;
-    if (this.#frames % 2 === 0) this.#introduce();
+    if (this.#frames % 2 === 0) this.manager.game.codex.introduce(this);
     this.buffs.updateVertigo(dt);
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);
@@ -207,13 +199,13 @@ export class Slime extends Component implements Target {
     this.buffs.updateBeAtkToSkills(dt);
     this.moves.updateWays(dt);
     this.poses.updateAniTimeScale();
-    this.life.changeBuffEfxPos();
+    this.buffLooks.changeBuffEfxPos();
     this.hits.update(dt);
     this.poses.tint();
   }
 
   override onDisable(): void {
-    this.life.removeAllBuffEfx();
+    this.buffLooks.removeAllBuffEfx();
   }
 
   override onCollisionEnter(other: Collider): void {

@@ -70,7 +70,7 @@ export class Snake extends Slime {
     const { snakeCrazying } = fight.pace;
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);
-    this.life.changeBuffEfxPos();
+    this.buffLooks.changeBuffEfxPos();
     this.hits.update(dt);
     if (this.IsDie) return;
     this.#look.update(dt, fight.game.GameTime, this.#place, pos, snakeCrazying);
