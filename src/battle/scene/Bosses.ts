@@ -19,7 +19,8 @@ const SAFE = 5;
 const SAFE_AT_LAST = 100;
 const SWEEP = 5;
 const FREE_AFTER = 0.5;
-const PARTS = [0, 1, 2] as const;
+
+type Parts = readonly [left: Boss, middle: Boss, right: Boss];
 
 /** Attack and hp factors of a boss, and its drops. */
 interface Strength {
@@ -39,10 +40,10 @@ export class Bosses {
   #count = 3;
   #next = 0;
   #fallen = 0;
-  /** The living bosses, each as [left, middle, right]. */
-  #standing: Boss[][] = [];
+  /** The living bosses. */
+  #standing: Parts[] = [];
   /** The parts of the boss in the current fight. */
-  #fought: Boss[] = [];
+  #fought: Parts | undefined;
 
   constructor(protected readonly game: Game) {
     this.bar = new BossBar(game);
@@ -65,7 +66,7 @@ export class Bosses {
 
   /** Called when a gate is added: the bosses above it move up. Their outer parts are lifted with all other monsters. */
   raise(posY: number, height: number): void {
-    for (const [, middle] of this.#standing) if (middle && middle.node.y >= posY) middle.node.y += height;
+    for (const [, middle] of this.#standing) if (middle.node.y >= posY) middle.node.y += height;
     this.approach.raise(posY, height);
   }
 
@@ -86,14 +87,10 @@ export class Bosses {
     }
     codex.recordNewMonster(config.Avatar, line);
     this.approach.expect(y);
-    const [left, middle, right] = parts as [Boss, Boss, Boss];
+    const [left, middle, right] = parts;
     // Shots hit only the outer parts, even while the boss moves.
     middle.boxCollider?.destroy();
     middle.boxCollider = null;
-    for (const part of [left, right]) {
-      part.MainBoss = middle.node;
-      part.OffsetX = part.node.x - middle.node.x;
-    }
     this.game.gameMgr.monsters.add(left);
     this.game.gameMgr.monsters.add(right);
   }
@@ -101,15 +98,9 @@ export class Bosses {
   /** Creates the boss of a wave. It flies at the hero, and all three parts can be hit. */
   createPetChallengeBoss(config: MonsterConfig, pos: Point, atkCF: number, hpCF: number): void {
     const parts = this.#build(config, pos, { atkCF, hpCF }) ?? [];
-    const middle = parts[1]?.node ?? null;
     this.game.codex.recordNewMonster(config.Avatar, 0);
     soundMgr.playBGM(E_AudioKey.BGM_BOSS);
-    for (const [index, part] of parts.entries()) {
-      this.game.gameMgr.monsters.add(part);
-      if (index === 1) continue;
-      part.MainBoss = middle;
-      part.OffsetX = (index - 1) * part.node.width;
-    }
+    for (const part of parts) this.game.gameMgr.monsters.add(part);
   }
 
   get BarBossHpActive(): boolean {
@@ -133,7 +124,7 @@ export class Bosses {
   /** Starts the fight when the hero has reached the boss. */
   showBossHp(hp: number, node: GameNode): void {
     if (this.bar.isShown) return;
-    this.#fought = this.#standing.find((parts) => parts.some((part) => part.node === node)) ?? [];
+    this.#fought = this.#standing.find((parts) => parts.some((part) => part.node === node));
     const middle = this.#middle;
     if (!middle) return;
     this.bar.show();
@@ -173,7 +164,7 @@ export class Bosses {
   }
 
   get #middle(): Boss | undefined {
-    return this.#fought[1];
+    return this.#fought?.[1];
   }
 
   #strengthOf(index: number, line: number): Strength {
@@ -188,7 +179,8 @@ export class Bosses {
     };
   }
 
-  #build(config: MonsterConfig, { x, y }: Point, { atkCF, hpCF, drops = [] }: Strength): Boss[] | undefined {
+  /** Creates the three parts. The outer ones follow the middle one. */
+  #build(config: MonsterConfig, { x, y }: Point, { atkCF, hpCF, drops = [] }: Strength): Parts | undefined {
     const { gameMgr, layers, lines } = this.game;
     const look = config.look ? undefined : gameMgr.rows.getMonsPokedexCfg(config.Avatar);
     const effect = config.look ?? (look && Cfg.get('Effect', gameMgr.rows.getPokeEffectId(look)));
@@ -197,7 +189,7 @@ export class Bosses {
       return undefined;
     }
     const parts: Boss[] = [];
-    for (const index of PARTS)
+    for (const index of [0, 1, 2])
       getPrefabByRoute(effect.PrefabPath, (node) => {
         const part = node.getComponent(Boss);
         if (!part) return;
@@ -210,9 +202,15 @@ export class Bosses {
         part.setEffectCfg(effect, config.Avatar);
         parts.push(part);
       });
-    if (parts.length < PARTS.length) return undefined;
-    this.#standing.push(parts);
-    return parts;
+    const [left, middle, right] = parts;
+    if (!left || !middle || !right) return undefined;
+    for (const part of [left, right]) {
+      part.MainBoss = middle.node;
+      part.OffsetX = part.node.x - middle.node.x;
+    }
+    const boss: Parts = [left, middle, right];
+    this.#standing.push(boss);
+    return boss;
   }
 
   #fall(): void {
@@ -221,12 +219,12 @@ export class Bosses {
     const parts = this.#fought;
     this.#standing = this.#standing.filter((other) => other !== parts);
     // The gate is in the middle of the way, wherever the boss has moved.
-    const place = { x: 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
+    const place = { x: 0, y: this.#middle?.node.y ?? gameMgr.HeroNodeMapPos.y };
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();
     const isLast = game.waves.isOn ? game.waves.lastWave : this.#fallen === this.#count;
-    parts.forEach((part, index) => {
+    parts?.forEach((part, index) => {
       if (!part.node.isValid) return;
       part.bossDie(isLast, index);
       game.scheduleOnce(() => part.node.destroy(), SWEEP);
