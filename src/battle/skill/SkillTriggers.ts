@@ -4,7 +4,7 @@ import type { Point } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { getRandNum, happens } from '../manager/chance';
+import { happens } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
 import { traitsOf } from './traits';
@@ -36,11 +36,7 @@ export class SkillTriggers {
   disappear(canvasPos: Point): void {
     const { owner, Config, contacts, look } = this.skill;
     const bomb = look.isSmallStone ? { HeroBulletId: GameConfig.instance.SmallFireStoneBomb } : {};
-    for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
-      if (TimingId !== E_TimingType.Disapear || !happens(Rate)) continue;
-      const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0, ...bomb };
-      this.#cast(owner.records.getMySkill(BulletId), changes, canvasPos);
-    }
+    owner.timing.fire(Config, E_TimingType.Disapear, canvasPos, () => ({ TouchedUuids: contacts.touchedUuids, ...bomb }));
   }
 
   /** Fires what this skill triggers at monsters with certain buffs. */
@@ -70,15 +66,10 @@ export class SkillTriggers {
     const [width = 0, height = 2 * width] = Config.Rng;
     const isHopping = Config.AtkMode === E_AtkMode.MiaoMiao;
     const place = { x, y: y - (isHopping ? LOWER : 0) + (Config.AtkMode === E_AtkMode.RandomArea ? 0 : height / 2) };
-    for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
-      if (TimingId !== moment || !happens(Rate)) continue;
-      const wanted = owner.records.getMySkill(BulletId);
-      const sparesIt = isHopping || traitsOf(BulletId).isBornOnMonster;
-      const changes: Partial<SkillRecord> = { LaunchNum: getRandNum([Count, Count2]) ?? 0, BornNodeUuid: sparesIt ? uuid : undefined };
-      if (sparesIt) changes.LaunchNumAdd = wanted?.LaunchNumAdd ?? 0;
-      if (isHopping) changes.TouchedUuids = contacts.touchedUuids;
-      this.#cast(wanted, changes, place);
-    }
+    owner.timing.fire(Config, moment, place, ({ Id, LaunchNumAdd }) => {
+      if (isHopping) return { BornNodeUuid: uuid, LaunchNumAdd, TouchedUuids: contacts.touchedUuids };
+      return traitsOf(Id).isBornOnMonster ? { BornNodeUuid: uuid, LaunchNumAdd } : {};
+    });
   }
 
   /** Does nothing if the hero does not have the skill. */

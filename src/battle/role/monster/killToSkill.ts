@@ -3,7 +3,7 @@ import { E_Skill } from '../../../../content/skills';
 import type { Point } from '../../../engine';
 import type { DamageRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
-import { getRandNum, happens } from '../../manager/chance';
+import { happens } from '../../manager/chance';
 import { plainId } from '../../skill/engine/copyIds';
 import type { SkillEngine } from '../../skill/engine/SkillEngine';
 
@@ -29,8 +29,7 @@ export function killToSkill(
     if (look && chains.includes(SkillId)) changes.HeroBulletId = look;
     fire(SkillId, Count || 1, changes);
   }
-  for (const { TimingId, Rate, BulletId, Count, Count2 } of killer?.TimingTypeData ?? [])
-    if (TimingId === E_TimingType.Dying && happens(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
+  if (killer) timing.fire(killer, E_TimingType.Dying, canvasPos);
   for (const { TimingType, Rate, BuffId, BulletId, Count } of triggers.BuffTimingTypeData) {
     if (TimingType !== E_TimingType.Dying || !happens(Rate)) continue;
     for (const id of buffs) if (BuffId.includes(id)) fire(BulletId, Count);

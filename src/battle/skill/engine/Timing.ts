@@ -14,12 +14,12 @@ export class Timing {
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** Fires the skills that `record` triggers at this moment, from this point on the canvas. */
-  fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point): void {
+  /** Fires the skills that `record` triggers at this moment, from this point on the canvas. `own`: in what their copies differ. */
+  fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point, own?: (wanted: SkillRecord) => Partial<SkillRecord>): void {
     for (const trigger of record.TimingTypeData) {
       if (trigger.TimingId !== moment || !happens(trigger.Rate)) continue;
       const wanted = this.engine.records.getMySkill(trigger.BulletId);
-      if (wanted) this.#fire(wanted, trigger, canvasPos, record);
+      if (wanted) this.#fire(wanted, trigger, canvasPos, record, own?.(wanted));
       else if (moment === E_TimingType.Birth) this.#waiting.set(trigger.BulletId, trigger);
     }
   }
@@ -61,7 +61,7 @@ export class Timing {
     if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, leader);
   }
 
-  #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point, cause?: SkillRecord): void {
-    this.answer(wanted, cause, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0 }, canvasPos);
+  #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point, cause?: SkillRecord, own?: Partial<SkillRecord>): void {
+    this.answer(wanted, cause, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0, ...own }, canvasPos);
   }
 }
