@@ -1,7 +1,7 @@
 import { type Component, GameNode, NodePool, type Point } from '../../engine';
 import { log } from '../../framework';
 import { PrefabRoute } from '../data/names';
-import { getPrefabByRoute } from './prefabCache';
+import { createNode, getPrefabByRoute } from './prefabCache';
 
 /** Depth above everything else in the layer. */
 const ON_TOP = 99_999;
@@ -26,6 +26,11 @@ export class Pools {
     const node = this.#pools.get(name)?.get() ?? null;
     if (node) node.active = true;
     return node;
+  }
+
+  /** A node from the pool, or a new one of this prefab. Null if there is no such prefab. */
+  take(name: string, prefab: string): GameNode | null {
+    return this.outNodePool(name) ?? createNode(prefab);
   }
 
   /** Destroys the nodes in all pools. */

@@ -1,5 +1,5 @@
-import type { BuffRow, PokedexRow } from '../../auto/tables';
-import { Cfg, fm } from '../../framework';
+import type { BuffRow, EffectRow, PokedexRow } from '../../auto/tables';
+import { Cfg, fm, log } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 
 /** Table rows that battles need. */
@@ -19,6 +19,14 @@ export class Rows {
   /** `Effect` row of a monster's figure. */
   getPokeEffectId(row: PokedexRow): number {
     return row.Prefab || row.IdleAnim;
+  }
+
+  /** The same as a row; undefined if the tables lack it. */
+  getFigure(avatar: number): EffectRow | undefined {
+    const row = this.getMonsPokedexCfg(avatar);
+    const effect = row && Cfg.get('Effect', this.getPokeEffectId(row));
+    if (!effect) log('找不到怪物类型', avatar);
+    return effect;
   }
 
   /** `Effect` row of a monster's skill. */

@@ -1,9 +1,8 @@
-import { ClipPlayer, type GameNode, type Point, tween } from '../../engine';
+import { ClipPlayer, type GameNode, instantiate, type Point, tween } from '../../engine';
 import type { Cell } from '../contracts';
 import { NodeType, PrefabRoute } from '../data/names';
 import { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
-import { getPrefabByRoute } from './prefabCache';
 
 /** Places monsters in cells: formations, and monsters that others call. */
 export class Summons {
@@ -43,29 +42,20 @@ export class Summons {
   /** A chest falls from the sky, opens, and offers cards. */
   createChest({ x, y }: Point): void {
     const { game, pools } = this.manager;
-    const open = (chest: GameNode): void => {
+    const chest = pools.outNodePool(NodeType.propChest) ?? instantiate(PrefabRoute.prop_chest);
+    const open = (): void => {
       game.offers.btn_showChooseUIBoss();
       tween(chest)
         .to(0.3, { opacity: 0 })
         .call(() => pools.putNodePool(NodeType.propChest, chest))
         .start();
     };
-    const fall = (chest: GameNode): void => {
-      chest.setPosition(x, y + 1000);
-      chest.opacity = 255;
-      game.layers.NodeFollow.addChild(chest);
-      tween(chest)
-        .to(0.2, { x: 0, y: y + 500 })
-        .call(() =>
-          chest
-            .getChild('chest')
-            ?.getComponent(ClipPlayer)
-            ?.play('open', () => open(chest)),
-        )
-        .start();
-    };
-    const pooled = pools.outNodePool(NodeType.propChest);
-    if (pooled) fall(pooled);
-    else getPrefabByRoute(PrefabRoute.prop_chest, fall);
+    chest.setPosition(x, y + 1000);
+    chest.opacity = 255;
+    game.layers.NodeFollow.addChild(chest);
+    tween(chest)
+      .to(0.2, { x: 0, y: y + 500 })
+      .call(() => chest.getChild('chest')?.getComponent(ClipPlayer)?.play('open', open))
+      .start();
   }
 }

@@ -1,5 +1,5 @@
+import { instantiate } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import { Hero } from '../role/Hero';
 import type { Game } from './Game';
 
@@ -8,23 +8,19 @@ export class Actors {
   constructor(private readonly game: Game) {}
 
   createHero(): void {
-    this.#create(GameConfig.instance.HeroPreafbRoute, (hero) => {
-      this.game.HeroObj = hero;
-    });
+    const hero = this.#create(GameConfig.instance.HeroPreafbRoute);
+    this.game.HeroObj = hero;
+    hero.init(this.game, this.game.gameMgr);
     this.game.retinues.addPet();
   }
 
   createTeammales(): void {
-    if (this.game.mode.isForTwo) this.#create(GameConfig.instance.TeammalesPreafbRoute);
+    if (this.game.mode.isForTwo) this.#create(GameConfig.instance.TeammalesPreafbRoute).init(this.game, this.game.gameMgr);
   }
 
-  #create(path: string, made?: (hero: Hero) => void): void {
-    const { game } = this;
-    getPrefabByRoute(path, (node) => {
-      const hero = node.requireComponent(Hero);
-      game.layers.HeroPos.addChild(node);
-      made?.(hero);
-      hero.init(game, game.gameMgr);
-    });
+  #create(path: string): Hero {
+    const node = instantiate(path);
+    this.game.layers.HeroPos.addChild(node);
+    return node.requireComponent(Hero);
   }
 }

@@ -1,12 +1,12 @@
 import { WHOLE } from '../../../content/units';
 import type { GameNode, Point } from '../../engine';
-import { Cfg, fm, log, soundMgr } from '../../framework';
+import { fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import type { BossSummary, MonsterConfig } from '../contracts';
 import { E_MonsActionType, T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
-import { getPrefabByRoute } from '../manager/prefabCache';
+import { createNode } from '../manager/prefabCache';
 import { Boss } from '../role/monster/Boss';
 import { BossApproach } from './BossApproach';
 import { BossBar } from './BossBar';
@@ -182,26 +182,22 @@ export class Bosses {
   /** Creates the three parts. The outer ones follow the middle one. */
   #build(config: MonsterConfig, { x, y }: Point, { atkCF, hpCF, drops = [] }: Strength): Parts | undefined {
     const { gameMgr, layers, lines } = this.game;
-    const look = config.look ? undefined : gameMgr.rows.getMonsPokedexCfg(config.Avatar);
-    const effect = config.look ?? (look && Cfg.get('Effect', gameMgr.rows.getPokeEffectId(look)));
-    if (!effect) {
-      log('找不到怪物类型', config.Avatar);
-      return undefined;
-    }
+    const figure = config.look ?? gameMgr.rows.getFigure(config.Avatar);
+    if (!figure) return undefined;
     const parts: Boss[] = [];
-    for (const index of [0, 1, 2])
-      getPrefabByRoute(effect.PrefabPath, (node) => {
-        const part = node.getComponent(Boss);
-        if (!part) return;
-        part.IsShow = index === 1;
-        part.DeadDrop = drops;
-        node.setPosition(x + (index - 1) * node.width, y);
-        node.depth = lines.getZIndex(y);
-        layers.NodeMap.addChild(node);
-        part.init(gameMgr, config, atkCF, hpCF);
-        part.setEffectCfg(effect, config.Avatar);
-        parts.push(part);
-      });
+    for (const index of [0, 1, 2]) {
+      const part = createNode(figure.PrefabPath)?.getComponent(Boss);
+      if (!part) return undefined;
+      const { node } = part;
+      part.IsShow = index === 1;
+      part.DeadDrop = drops;
+      node.setPosition(x + (index - 1) * node.width, y);
+      node.depth = lines.getZIndex(y);
+      layers.NodeMap.addChild(node);
+      part.init(gameMgr, config, atkCF, hpCF);
+      part.setEffectCfg(figure, config.Avatar);
+      parts.push(part);
+    }
     const [left, middle, right] = parts;
     if (!left || !middle || !right) return undefined;
     for (const part of [left, right]) {

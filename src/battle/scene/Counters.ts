@@ -1,7 +1,6 @@
-import { Label } from '../../engine';
+import { instantiate, Label } from '../../engine';
 import { fm } from '../../framework';
 import { PrefabRoute } from '../data/names';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import { AccuHarm } from '../ui/AccuHarm';
 import type { Game } from './Game';
 
@@ -26,15 +25,13 @@ export class Counters {
   /** Adds displays of damage and remaining time for the guild boss. */
   addCrusade(): void {
     const { AccuHarmPos, AccuTimePos, timeLab } = this.game.layers;
-    getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
-      AccuHarmPos.addChild(node);
-      this.#sum = node.getComponent(AccuHarm);
-      this.#sum?.init(fm.campCtrl.bossInfo?.DailyMaxDamage || RECORD);
-    });
-    getPrefabByRoute(PrefabRoute.AccuTime, (node) => {
-      AccuTimePos.addChild(node);
-      this.#timeLeft = node.getChild('lab-time')?.getComponent(Label) ?? null;
-    });
+    const sum = instantiate(PrefabRoute.AccuHarm);
+    AccuHarmPos.addChild(sum);
+    this.#sum = sum.requireComponent(AccuHarm);
+    this.#sum.init(fm.campCtrl.bossInfo?.DailyMaxDamage || RECORD);
+    const time = instantiate(PrefabRoute.AccuTime);
+    AccuTimePos.addChild(time);
+    this.#timeLeft = time.getChild('lab-time')?.getComponent(Label) ?? null;
     timeLab.node.active = false;
   }
 
@@ -48,13 +45,12 @@ export class Counters {
 
   /** Adds a display of metres for the endless run. */
   addAccuHarmEndless(): void {
-    getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
-      this.game.layers.AccuHarmPos.addChild(node);
-      // In the place of the level bar, which an endless run does not have.
-      node.y = 126;
-      this.#sum = node.getComponent(AccuHarm);
-      this.#sum?.initEndless();
-    });
+    const node = instantiate(PrefabRoute.AccuHarm);
+    this.game.layers.AccuHarmPos.addChild(node);
+    // In the place of the level bar, which an endless run does not have.
+    node.y = 126;
+    this.#sum = node.requireComponent(AccuHarm);
+    this.#sum.initEndless();
   }
 
   updateEndlessDis(): void {

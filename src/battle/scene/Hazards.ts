@@ -4,7 +4,6 @@ import { type GameNode, type Point, screen } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { getRandNum } from '../manager/chance';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import { MapSkill } from '../skill/map/MapSkill';
 import { MapSkillWarn } from '../skill/map/MapSkillWarn';
 import { FEET, uncoverGround } from '../skill/monster/warnings';
@@ -46,11 +45,10 @@ export class Hazards {
     const pool = `MapWarn${row.Id}`;
     const pos = this.#place(row);
     uncoverGround(this.game.layers, row.WarnTime / MILLIS / GameConfig.instance.TimeScale);
-    this.#take(this.game.layers.NodeMapWarn, pool, row.WarnPrefab, pos, (node) => {
-      node.getComponent(MapSkillWarn)?.init(row, () => {
-        this.game.gameMgr.pools.putNodePool(pool, node);
-        this.#strike(row, pos);
-      });
+    const node = this.#put(this.game.layers.NodeMapWarn, pool, row.WarnPrefab, pos);
+    node?.getComponent(MapSkillWarn)?.init(row, () => {
+      this.game.gameMgr.pools.putNodePool(pool, node);
+      this.#strike(row, pos);
     });
   }
 
@@ -58,21 +56,16 @@ export class Hazards {
     const effect = Cfg.get('Effect', row.Spine);
     if (!effect) return;
     const pool = `mapSkill${row.Id}`;
-    this.#take(this.game.layers.NodeMapSkill, pool, effect.PrefabPath, pos, (node) =>
-      node.getComponent(MapSkill)?.init(this.game.gameMgr, effect, row, pool),
-    );
+    const node = this.#put(this.game.layers.NodeMapSkill, pool, effect.PrefabPath, pos);
+    node?.getComponent(MapSkill)?.init(this.game.gameMgr, effect, row, pool);
   }
 
   /** Adds a pooled or new node to a layer that does not scroll. */
-  #take(layer: GameNode, pool: string, prefab: string, pos: Point, done: (node: GameNode) => void): void {
+  #put(layer: GameNode, pool: string, prefab: string, pos: Point): GameNode | null {
     const { pools } = this.game.gameMgr;
-    const place = (node: GameNode): void => {
-      pools.addChildNode(layer, node, pool, pos);
-      done(node);
-    };
-    const node = pools.outNodePool(pool);
-    if (node) place(node);
-    else getPrefabByRoute(prefab, place);
+    const node = pools.take(pool, prefab);
+    if (node) pools.addChildNode(layer, node, pool, pos);
+    return node;
   }
 
   #place({ XRand, YRand, LockHero: [locksX, locksY] }: StageSkillRow): Point {

@@ -1,9 +1,8 @@
 import { Global } from '../../boot/Global';
-import { GameNode, type Point, Sprite } from '../../engine';
+import { GameNode, instantiate, type Point, Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute } from '../data/names';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import type { Game } from './Game';
 import { NextRank } from './NextRank';
 
@@ -111,11 +110,10 @@ export class Progress {
   addFinish({ x, y }: Point): void {
     if (this.#hasFinish) return;
     this.#hasFinish = true;
-    getPrefabByRoute(PrefabRoute.Finish, (node) => {
-      node.setScale(1 / GameConfig.instance.BattlefieldScale);
-      this.game.layers.NodeMap.addChild(node);
-      node.setPosition(x, y + this.#lastStretch);
-    });
+    const node = instantiate(PrefabRoute.Finish);
+    node.setScale(1 / GameConfig.instance.BattlefieldScale);
+    this.game.layers.NodeMap.addChild(node);
+    node.setPosition(x, y + this.#lastStretch);
   }
 
   /** Distance from the last boss to the gate. */

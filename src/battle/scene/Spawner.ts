@@ -1,12 +1,10 @@
 import { E_MonsterType } from '../../../content/enums';
-import type { EffectRow } from '../../auto/tables';
-import { type GameNode, type Point, tween, Vec2 } from '../../engine';
+import { type Point, tween, Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import type { Cell, MonsterConfig } from '../contracts';
 import { E_EffectId, E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { getRandNum, weightedRandom } from '../manager/chance';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import { showFlash } from '../role/monster/moves/Teleport';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
@@ -199,31 +197,18 @@ export class Spawner {
   }
 
   #add({ config, pos, atkCF, hpCF, exp, done }: Newcomer): void {
-    this.#take(config, (node, effect) => {
-      const { gameMgr, layers, lines, waves } = this.game;
-      const monster = node.requireComponent(Slime);
-      node.setPosition(pos.x, pos.y);
-      node.depth = waves.isOn ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
-      layers.NodeMap.addChild(node);
-      if (!monster.init(gameMgr, waves.isOn ? waves.chasing(config) : config, atkCF, hpCF)) return;
-      monster.setEffectCfg(effect, config.Avatar);
-      monster.setExp(exp);
-      gameMgr.monsters.add(monster);
-      done?.(monster);
-    });
-  }
-
-  /** Gives `use` a node for this monster, from the pool or a new one. */
-  #take({ Avatar }: MonsterConfig, use: (node: GameNode, effect: EffectRow) => void): void {
-    const { pools, rows } = this.game.gameMgr;
-    const look = rows.getMonsPokedexCfg(Avatar);
-    const effect = look && Cfg.get('Effect', rows.getPokeEffectId(look));
-    if (!effect) {
-      log('找不到怪物类型', Avatar);
-      return;
-    }
-    const node = pools.outNodePool(`slimes${Avatar}`);
-    if (node) use(node, effect);
-    else getPrefabByRoute(effect.PrefabPath, (made) => use(made, effect));
+    const { gameMgr, layers, lines, waves } = this.game;
+    const figure = gameMgr.rows.getFigure(config.Avatar);
+    const node = figure && gameMgr.pools.take(`slimes${config.Avatar}`, figure.PrefabPath);
+    if (!node) return;
+    const monster = node.requireComponent(Slime);
+    node.setPosition(pos.x, pos.y);
+    node.depth = waves.isOn ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
+    layers.NodeMap.addChild(node);
+    if (!monster.init(gameMgr, waves.isOn ? waves.chasing(config) : config, atkCF, hpCF)) return;
+    monster.setEffectCfg(figure, config.Avatar);
+    monster.setExp(exp);
+    gameMgr.monsters.add(monster);
+    done?.(monster);
   }
 }

@@ -1,7 +1,6 @@
-import { ClipPlayer, type GameNode, Sprite } from '../../engine';
+import { ClipPlayer, type GameNode, instantiate, Sprite } from '../../engine';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { PrefabRoute } from '../data/names';
-import { getPrefabByRoute } from '../manager/prefabCache';
 import { pictureOf } from '../prefabs/pictures';
 import type { NodeUI } from './NodeUI';
 
@@ -20,9 +19,7 @@ export class BossWarning {
     clock.setBossAreaTimeScale();
     gameMgr.effects.playSound(E_AudioKey.BOSS_SHOW);
     this.isShown = true;
-    const node = gameMgr.pools.outNodePool(POOL);
-    if (node) this.#play(node);
-    else getPrefabByRoute(PrefabRoute[POOL], (made) => this.#play(made));
+    this.#play(gameMgr.pools.outNodePool(POOL) ?? instantiate(PrefabRoute[POOL]));
   }
 
   #play(node: GameNode): void {

@@ -1,7 +1,6 @@
 import { MILLIS } from '../../../../content/units';
 import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
-import { getPrefabByRoute } from '../../manager/prefabCache';
 import { Skill } from '../Skill';
 import { traitsOf } from '../traits';
 import type { SkillEngine } from './SkillEngine';
@@ -19,9 +18,8 @@ export class Blades {
     if (count <= 0 || !effect) return;
     const nodes: GameNode[] = [];
     for (let i = 0; i < count; i++) {
-      const pooled = pools.outNodePool(`skill${record.Id}`);
-      if (pooled) nodes.push(pooled);
-      else getPrefabByRoute(effect.PrefabPath, (node) => nodes.push(node));
+      const node = pools.take(`skill${record.Id}`, effect.PrefabPath);
+      if (node) nodes.push(node);
     }
     if (!isTeammales) game.skillBar.skillStartKeep(record);
     const pace = stats.getSpeed(record) / record.Spd;

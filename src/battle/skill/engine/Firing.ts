@@ -1,14 +1,13 @@
 import { E_TimingType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
 import type { EffectRow } from '../../../auto/tables';
-import { type GameNode, hasPrefab, type Point } from '../../../engine';
+import type { GameNode, Point } from '../../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
 import { E_AtkMode, E_DmgType, E_EffectId, E_EffectKind, E_HurtMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
-import { getPrefabByRoute } from '../../manager/prefabCache';
 import { traitsOf } from '../traits';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
@@ -129,19 +128,17 @@ export class Firing {
   #spawn(shot: Projectile): void {
     this.#paint(shot);
     const { record, effect } = shot;
-    const place = (node: GameNode): void => {
-      this.engine.timing.fire(record, E_TimingType.Attack, shot.from);
-      this.#place(node, shot);
-      if (shot.leader) this.trails.set(shot.leader, node);
-    };
-    const pooled = this.engine.manager.pools.outNodePool(`skill${record.Id}`);
-    if (pooled) place(pooled);
-    else if (effect && hasPrefab(effect.PrefabPath)) getPrefabByRoute(effect.PrefabPath, place);
-    else {
+    const { manager, timing, cooldowns } = this.engine;
+    const node = manager.pools.take(`skill${record.Id}`, effect?.PrefabPath ?? '');
+    if (!node) {
       console.warn('找不到子弹特效', record.Id, record.HeroBulletId);
       // Without a projectile nothing else would start the cooldown.
-      if (record.Duration && !record.ExtraSkill) this.engine.cooldowns.resetSkillCd(record);
+      if (record.Duration && !record.ExtraSkill) cooldowns.resetSkillCd(record);
+      return;
     }
+    timing.fire(record, E_TimingType.Attack, shot.from);
+    this.#place(node, shot);
+    if (shot.leader) this.trails.set(shot.leader, node);
   }
 
   /** The second and the third chain of a wave are fire and lightning. */
