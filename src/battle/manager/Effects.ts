@@ -7,7 +7,7 @@ import { Effect, type EffectRequest } from '../effect/Effect';
 import { doorPicture } from '../prefabs/pictures';
 import { Skill } from '../skill/Skill';
 import type { GameManager } from './GameManager';
-import { getPrefabByRoute } from './prefabCache';
+import { createNode, getPrefabByRoute } from './prefabCache';
 
 const HIT_PAUSE = 0.1;
 const SHAKE = { way: 3, seconds: 0.05 };
@@ -52,21 +52,23 @@ export class Effects {
   playMcOrSpine(effectId: number, pos: Point, parent?: GameNode | null, onEnd?: End | null, onStart?: (effect: Effect) => void): void {
     if (effectId < 0) return;
     const name = `effect_${effectId}`;
-    const pooled = this.manager.pools.outNodePool(name);
+    const { pools } = this.manager;
+    const pooled = pools.outNodePool(name);
+    // A pooled effect still has its row.
     const row = pooled ? undefined : Cfg.get('Effect', effectId, true);
-    const play = (node: GameNode): void => {
-      this.manager.pools.addChildNode(parent ?? this.#layer, node, name, pos);
-      const effect = node.getComponent(Effect);
-      if (!effect) return;
-      onStart?.(effect);
-      effect.playEffectNew(row, () => {
-        onEnd?.(node);
-        this.manager.pools.putNodePool(name, node);
-      });
-    };
-    if (pooled) play(pooled);
-    else if (row) getPrefabByRoute(row.PrefabPath, play);
-    else console.warn('特效表没有id', effectId);
+    const node = pooled ?? (row && createNode(row.PrefabPath));
+    if (!node) {
+      console.warn('特效表没有id', effectId);
+      return;
+    }
+    pools.addChildNode(parent ?? this.#layer, node, name, pos);
+    const effect = node.getComponent(Effect);
+    if (!effect) return;
+    onStart?.(effect);
+    effect.playEffectNew(row, () => {
+      onEnd?.(node);
+      pools.putNodePool(name, node);
+    });
   }
 
   /** Plays an effect from the pool `kind`. Without `data` the prefab of that name in `PrefabRoute` is used. */
