@@ -97,9 +97,7 @@ export class Monsters {
     }
     if (bosses.BossLine.includes(line) || bosses.BossLine.includes(line - 1)) return null;
     const [cell] = getRandCountByArr(cells.getNullPosArrByXY(line, row + NEAREST_LEAP, top + 1, 0, Infinity));
-    if (!cell) return null;
-    cells.delNullPosInfo(line, cell);
-    return lines.getPos(line, cell);
+    return cells.take(line, cell);
   }
 
   #present(): Slime[] {

@@ -1,3 +1,4 @@
+import type { Vec2 } from '../../engine';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
@@ -35,6 +36,13 @@ export class FreeCells {
     const index = cells.findIndex((cell) => cell[0] === column && cell[1] === row);
     if (index >= 0) cells.splice(index, 1);
     return index >= 0;
+  }
+
+  /** Takes a cell and returns its position on the map; null without a cell. */
+  take(line: number, cell: Cell | undefined): Vec2 | null {
+    if (!cell) return null;
+    this.delNullPosInfo(line, cell);
+    return this.game.lines.getPos(line, cell);
   }
 
   /** Takes the cells around an elite. */

@@ -53,9 +53,7 @@ export class Landing {
     }
     const near = cells.getNullPosArrByXY(line, above, below, Math.max(0, column + left), Math.min(OneLineMonsterCount - 1, column + right));
     const [cell] = getRandCountByArr(near.length ? near : cells.getNullPosArrByXY(line, above, below, 0, OneLineMonsterCount - 1));
-    if (!cell) return null;
-    cells.delNullPosInfo(line, cell);
-    return lines.getPos(line, cell);
+    return cells.take(line, cell);
   }
 
   /** Moves a boss's drop straight to its place. */

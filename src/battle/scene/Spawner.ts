@@ -160,9 +160,7 @@ export class Spawner {
     const line = lines.getSlimeLineByPos(from) + Math.floor(row / MonsterIntervalCount);
     const column = getRandNum([0, OneLineMonsterCount - 1]) ?? 0;
     const cell = cells.getNearest(line, [column, row % MonsterIntervalCount]);
-    if (!cell) return null;
-    cells.delNullPosInfo(line, cell);
-    return lines.getPos(line, cell);
+    return cells.take(line, cell);
   }
 
   #queueUp(line: number, cell: Cell, newcomer: Newcomer): void {
