@@ -33,7 +33,7 @@ function wall({ game, manager }: HeadlessBattle): () => void {
   for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
   const { y } = manager.HeroNodeMapPos;
   const places = Array.from({ length: 25 }, (_, i) => ({ x: 120 * (i % 5) - 240, y: y + 170 + 110 * Math.floor(i / 5) }));
-  for (const place of places) game.spawner.createMonster(MONSTER, place);
+  for (const place of places) game.arrivals.createMonster(MONSTER, place);
   const monsters = [...manager.monsters.SlimesArr];
   return () => {
     for (const [i, { node, stats, life }] of monsters.entries()) {

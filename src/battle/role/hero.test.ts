@@ -264,7 +264,7 @@ test('the automatic movement goes to the elite that stops the map, and does not 
   game.speed.startBgMove = () => {};
   game.speed.stopBgMove();
   const { x, y } = manager.HeroNodeMapPos;
-  game.spawner.createMonster(1011, { x: 200, y: y + 400 });
+  game.arrivals.createMonster(1011, { x: 200, y: y + 400 });
   const [elite] = manager.monsters.SlimesArr;
   if (elite) elite.IsInvincible = true;
   expect(battle.run(5, () => Math.abs(node.x - 200) < 25)).toBe(true);
@@ -312,7 +312,7 @@ test('the automatic movement avoids monsters, and stops while the player steers'
   const { node, life } = heroOf(battle);
   GameConfig.instance.OpenAutoHeroMove = true;
   const { x, y } = manager.HeroNodeMapPos;
-  game.spawner.createMonster(1003, { x, y: y + 500 });
+  game.arrivals.createMonster(1003, { x, y: y + 500 });
   const [monster] = manager.monsters.SlimesArr;
   if (monster) monster.IsInvincible = true;
   battle.run(4);

@@ -54,7 +54,7 @@ export class Drops {
   }
 
   createItem(propId: number, pos: Point, type: number, count: number, value: number, width: number, rows: readonly number[]): void {
-    for (let i = 0; i < count; i++) this.game.spawner.createALittleItem(propId, pos, type, value, width, rows);
+    for (let i = 0; i < count; i++) this.game.arrivals.createALittleItem(propId, pos, type, value, width, rows);
   }
 
   /** Creates one drop of this type. Monsters: see `Spawner`. */

@@ -13,6 +13,7 @@ import type { Teammales } from '../role/Teammales';
 import { HarmSigns } from '../ui/HarmSigns';
 import { NodeUI } from '../ui/NodeUI';
 import { Actors } from './Actors';
+import { Arrivals } from './Arrivals';
 import { applyTuning } from './applyTuning';
 import { Background } from './Background';
 import { BattleSpeed } from './BattleSpeed';
@@ -83,6 +84,7 @@ export class Game extends Component {
   readonly cells = new FreeCells(this);
   readonly lineMonsters = new LineMonsters(this);
   readonly spawner = new Spawner(this);
+  readonly arrivals = new Arrivals(this);
   readonly props = new Gates(this);
   readonly skillBar = new SkillBar(this);
   readonly heroPower = new HeroPower(this);

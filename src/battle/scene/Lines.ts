@@ -79,7 +79,16 @@ export class Lines {
   addEventCountData(line: number, posY: number): void {
     for (const gate of this.#gates) if (gate.posY > posY) gate.posY += this.EventHeight;
     this.#gates.push({ line, posY });
-    this.game.spawner.raise(posY, this.EventHeight);
+    this.#raise(posY, this.EventHeight);
+  }
+
+  #raise(posY: number, height: number): void {
+    const { gameMgr, spawner, bosses } = this.game;
+    spawner.raise(posY, height);
+    bosses.raise(posY, height);
+    for (const { node } of gameMgr.monsters.SlimesArr) if (node.y >= posY) node.y += height;
+    // The gate itself is not moved.
+    for (const node of gameMgr.MapNodeArr) if (node.y >= posY + height) node.y += height;
   }
 
   /** Height that gates add up to `value`, inclusive. `kind`: 1 if `value` is a line, 2 if it is a height. */

@@ -44,7 +44,7 @@ test.each([
 test('a trial boss summons monsters of its region', async () => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game } = battle;
-  game.spawner.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
+  game.arrivals.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
   expect(game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss)).map(({ Config }) => Config.Avatar)).toEqual([
     100, 100,
   ]);

@@ -21,7 +21,7 @@ async function emptyField(): Promise<HeadlessBattle> {
 /** Creates a monster above the hero, with this skill only. */
 function place({ game, manager }: HeadlessBattle, id: number, skill: number, height = 300): Slime {
   const { x, y } = manager.HeroNodeMapPos;
-  game.spawner.createMonster(id, { x, y: y + height });
+  game.arrivals.createMonster(id, { x, y: y + height });
   const monster = manager.monsters.SlimesArr.at(-1) as Slime;
   monster.casts.reset();
   monster.casts.ShootBossSkillType(skill);

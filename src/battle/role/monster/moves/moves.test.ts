@@ -32,7 +32,7 @@ beforeEach(() => {
 function place(x: number, height: number, skills: number[] = [], id = MINOR): Slime {
   const { game, manager } = battle;
   const from = manager.HeroNodeMapPos;
-  game.spawner.createMonster(id, { x: from.x + x, y: from.y + height });
+  game.arrivals.createMonster(id, { x: from.x + x, y: from.y + height });
   const monster = manager.monsters.SlimesArr.at(-1) as Slime;
   monster.casts.reset();
   // Created monsters need a moment to appear.

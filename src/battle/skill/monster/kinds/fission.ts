@@ -4,12 +4,12 @@ import type { MonSkill } from '../MonSkill';
 
 /** Splits the monster into smaller ones, at its place. */
 export function fission(skill: MonSkill, { look, count, from, to }: MonsterSkillRecord<'Fission'>): void {
-  skill.gameMgr.game.spawner.monsterFission(look, placeOf(skill), count, [from, to]);
+  skill.gameMgr.game.arrivals.monsterFission(look, placeOf(skill), count, [from, to]);
   skill.removeSelf();
 }
 
 export function fission2(skill: MonSkill, { monster, count, from, to }: MonsterSkillRecord<'Fission2'>): void {
-  skill.gameMgr.game.spawner.monsterFission2(monster, placeOf(skill), count, [from, to]);
+  skill.gameMgr.game.arrivals.monsterFission2(monster, placeOf(skill), count, [from, to]);
   skill.removeSelf();
 }
 

@@ -13,12 +13,12 @@ export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summo
 /** Summons a row of equal monsters, which walk towards the hero. */
 export function summon2(skill: MonSkill, { look, count, speed, above }: MonsterSkillRecord<'Summon2'>): void {
   const { x, y } = skill.monster.node;
-  skill.gameMgr.game.spawner.monsterSummon2(look, { x, y: y + above }, count, speed);
+  skill.gameMgr.game.arrivals.monsterSummon2(look, { x, y: y + above }, count, speed);
   skill.removeSelf();
 }
 
 export function summon3(skill: MonSkill, { monster, count, speed, above }: MonsterSkillRecord<'Summon3'>): void {
   const { x, y } = skill.monster.node;
-  skill.gameMgr.game.spawner.monsterSummon3(monster, { x, y: y + above }, count, speed);
+  skill.gameMgr.game.arrivals.monsterSummon3(monster, { x, y: y + above }, count, speed);
   skill.removeSelf();
 }
