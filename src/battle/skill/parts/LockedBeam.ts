@@ -30,7 +30,7 @@ export class LockedBeam {
   #target: Slime | null = null;
   #uuid = '';
   #from: GameNode | null = null;
-  /** The beam from which this one was bent. */
+  /** The beam from which this one was bent, and those that were bent from this one. */
   #parent: Skill | null = null;
   readonly #children = new Set<Skill>();
   #index = 0;
@@ -75,13 +75,10 @@ export class LockedBeam {
     const from = this.#from;
     if (!from?.isValid) return;
     const { target } = this;
-    const {
-      manager: { game },
-      mapPos,
-    } = skill.owner;
+    const { manager, mapPos } = skill.owner;
     if (!target) {
       this.#release();
-      this.lock(game.targets.getNearSlimes(mapPos, skill.Config.AtkScopeTypeValue), from);
+      this.lock(manager.game.targets.getNearSlimes(mapPos, skill.Config.AtkScopeTypeValue), from);
       if (!this.target) skill.node.opacity = Math.max(0, skill.node.opacity - FADING * dt);
       return;
     }
@@ -100,14 +97,11 @@ export class LockedBeam {
     skill.hit.monReduceHp(hit);
     GameData.I.addLaserTouchNode(hit.uuid);
     Config.LaserType ||= 1;
-    const {
-      manager: { game },
-      mapPos,
-    } = owner;
+    const { manager, mapPos } = owner;
     for (; contacts.bounceCount > 0; contacts.bounceCount--) {
       skill.bounces.temproaryAddConfig();
       const range = Config.DisappearDis + hit.node.y - mapPos.y;
-      const next = game.targets.getNearSlimes(hit.node, range, true, false, 0, laserTouchUuidArr);
+      const next = manager.game.targets.getNearSlimes(hit.node, range, true, false, 0, laserTouchUuidArr);
       if (!next) continue;
       GameData.I.addLaserTouchNode(next.uuid);
       const type = Config.LaserType + 1;
@@ -131,8 +125,7 @@ export class LockedBeam {
   /** Called when the skill has ended. Other beams may then take its target. */
   end(): void {
     this.#release();
-    for (const beam of this.#children) if (beam.flight.beam?.hangsOn(this.skill)) beam.RemoveSelf();
-    this.#children.clear();
+    this.#endChildren();
     this.#parent = this.#from = null;
   }
 
@@ -140,6 +133,7 @@ export class LockedBeam {
     return this.#parent === beam;
   }
 
+  /** 0: a beam from the hero; 1: one that was bent to others; from 2 on: one that was bent from another beam. */
   get #type(): number {
     return this.skill.Config.LaserType ?? 0;
   }
@@ -157,23 +151,23 @@ export class LockedBeam {
     if (this.#type >= 2) skill.RemoveSelf();
     else if (this.#type === 1) {
       contacts.bounceCount = owner.stats.getBounceCount(Config);
-      for (const beam of this.#children) if (beam.flight.beam?.hangsOn(skill)) beam.RemoveSelf();
-      this.#children.clear();
+      this.#endChildren();
     }
+  }
+
+  #endChildren(): void {
+    for (const beam of this.#children) if (beam.flight.beam?.hangsOn(this.skill)) beam.RemoveSelf();
+    this.#children.clear();
   }
 
   /** Next target. Bent beams skip monsters that a beam already holds. */
   #next(from: GameNode): Slime | null {
     const { Config, owner } = this.skill;
-    const {
-      manager: { game },
-      mapPos,
-    } = owner;
-    const { BattlefieldScale } = GameConfig.instance;
+    const { manager, mapPos } = owner;
     let range = this.#type === 1 ? Config.AtkScopeTypeValue : Config.DisappearDis;
     if (this.#type >= 2) range += from.y - mapPos.y;
-    else if (!this.#type && Config.IsHeroSkill) range = screen.height / 2 / BattlefieldScale;
-    return game.targets.getNearSlimes(mapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
+    else if (!this.#type && Config.IsHeroSkill) range = screen.height / 2 / GameConfig.instance.BattlefieldScale;
+    return manager.game.targets.getNearSlimes(mapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
   }
 
   /** Stretches the picture from the target back to the start of the beam. */
