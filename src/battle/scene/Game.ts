@@ -72,12 +72,25 @@ export class Game extends Component {
   UpdateDt = 0;
   /** The farthest line that the hero has reached. */
   HeroLine = -2;
+  /** Row of the stage that was selected at the start. */
+  selected: StageRow | null = null;
+  #frames = 0;
+  #isPause = false;
+
+  // ---- the scene ----
 
   readonly layers = new Layers(this);
-  readonly speed = new ScrollSpeed(this);
   readonly clock = new BattleSpeed(this);
+  readonly pause = new Pause(this);
   readonly steering = new Steering(this);
   readonly culling = new Culling(this);
+  readonly background = new Background(this);
+  readonly pictures = new EarlyPictures(this);
+  readonly outcome = new Outcome(this);
+
+  // ---- the way, and what stands on it ----
+
+  readonly speed = new ScrollSpeed(this);
   readonly lines = new Lines(this);
   readonly records = new LineRecords(this);
   readonly builder = new MapBuilder(this);
@@ -86,37 +99,41 @@ export class Game extends Component {
   readonly spawner = new Spawner(this);
   readonly arrivals = new Arrivals(this);
   readonly props = new Gates(this);
-  readonly skillBar = new SkillBar(this);
-  readonly heroPower = new HeroPower(this);
-  readonly harmSigns = new HarmSigns(this);
-  readonly levels = new HeroLevels(this);
-  readonly title = new StageTitle(this);
+  readonly drops = new Drops(this);
+  readonly hazards = new Hazards(this);
   readonly progress = new Progress(this);
-  readonly background = new Background(this);
+
+  // ---- the hero and his cards ----
+
   readonly actors = new Actors(this);
   readonly retinues = new Retinues(this);
-  readonly drops = new Drops(this);
-  readonly targets = new Targets(this);
-  readonly bosses = new Bosses(this);
-  readonly blows = new Blows(this);
-  readonly pause = new Pause(this);
-  readonly outcome = new Outcome(this);
+  readonly heroPower = new HeroPower(this);
+  readonly sprint = new Sprint(this);
+  readonly levels = new HeroLevels(this);
   readonly offers = new Offers(this);
+  readonly skillBar = new SkillBar(this);
+
+  // ---- the fight ----
+
+  readonly targets = new Targets(this);
+  readonly blows = new Blows(this);
+  readonly bosses = new Bosses(this);
   readonly codex = new NewMonsters(this);
-  readonly pictures = new EarlyPictures(this);
+
+  // ---- displays ----
+
+  readonly harmSigns = new HarmSigns(this);
+  readonly title = new StageTitle(this);
+  readonly counters = new Counters(this);
   readonly guide = new GuideTexts(this);
   readonly lesson = new GateLesson(this);
-  readonly sprint = new Sprint(this);
-  readonly hazards = new Hazards(this);
-  readonly counters = new Counters(this);
+
+  // ---- only in some kinds of battle ----
+
   readonly snake = new SnakeFight(this);
   readonly waves = new Waves(this);
   readonly crowd = new Crowd(this);
   readonly crusade = new Crusade(this);
-  /** Row of the stage that was selected at the start. */
-  selected: StageRow | null = null;
-  #frames = 0;
-  #isPause = false;
 
   override onLoad(): void {
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
