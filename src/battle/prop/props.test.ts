@@ -65,7 +65,7 @@ test('a hero who touches two items at once gets two coins, but is hurt by spikes
   const { life } = game.HeroObj as Hero;
   for (const id of [501, 101]) {
     const before = dropsOn(battle);
-    game.props.createProp(2, 2, Cfg.get('Prop', id) as PropRow);
+    game.lineProps.createProp(2, 2, Cfg.get('Prop', id) as PropRow);
     const items = dropsOn(battle).filter((drop) => !before.includes(drop));
     const { x, y } = manager.HeroNodeMapPos;
     for (const [i, { node }] of items.entries()) node.setPosition(x + 60 * i - 30, y);
@@ -122,7 +122,7 @@ test('a gate gives the content of the touched door once, and the other door cann
   const touched = gates.map(([left, right]) => {
     const texts: (string | undefined)[] = [];
     const gifts = [0, 1].map((side) => {
-      game.props.createEvent([left, right], 1);
+      game.gates.createEvent([left, right], 1);
       const [group] = manager.MapNodeArr.slice(-1).map((node) => node.getComponent(PropGroup));
       const { doors, colliders } = group as PropGroup;
       texts[side] = doors[side]?.face?.getChild('label')?.getComponent(Label)?.text;
@@ -144,7 +144,7 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   const battle = await quietField();
   const { game, manager } = battle;
   const { cards, learning } = manager.skills;
-  game.props.createEvent([event(3), event(3)], 1);
+  game.gates.createEvent([event(3), event(3)], 1);
   const y = manager.HeroNodeMapPos.y + 500;
   for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
   battle.run(0.5);
@@ -167,14 +167,14 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
 test('no gate with cards is missing for players whose weapon has a core that is never offered', async () => {
   const { game, manager } = await headlessBattle({ stage: 30, grow: (me) => grow(me, 30) });
   const before = manager.MapNodeArr.length;
-  for (let i = 0; i < 30; i++) game.props.createEvent([event(3), event(3)], 1);
+  for (let i = 0; i < 30; i++) game.gates.createEvent([event(3), event(3)], 1);
   expect(manager.MapNodeArr.length - before).toBe(30);
 });
 
 test('when the map stops, gates that the hero has passed are removed', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
-  for (let i = 0; i < 3; i++) game.props.createEvent([event(2, [1], [1]), event(4, [1], [7])], 1);
+  for (let i = 0; i < 3; i++) game.gates.createEvent([event(2, [1], [1]), event(4, [1], [7])], 1);
   const gates = manager.MapNodeArr.slice(-3);
   const { y } = manager.HeroNodeMapPos;
   for (const [i, gate] of gates.entries()) gate.y = y + 100 * (i - 1);

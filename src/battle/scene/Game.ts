@@ -34,6 +34,7 @@ import { HeroLevels } from './HeroLevels';
 import { HeroPower } from './HeroPower';
 import { Layers } from './Layers';
 import { LineMonsters } from './LineMonsters';
+import { LineProps } from './LineProps';
 import { LineRecords } from './LineRecords';
 import { Lines } from './Lines';
 import { MapBuilder } from './MapBuilder';
@@ -98,7 +99,8 @@ export class Game extends Component {
   readonly lineMonsters = new LineMonsters(this);
   readonly spawner = new Spawner(this);
   readonly arrivals = new Arrivals(this);
-  readonly props = new Gates(this);
+  readonly gates = new Gates(this);
+  readonly lineProps = new LineProps(this);
   readonly drops = new Drops(this);
   readonly hazards = new Hazards(this);
   readonly progress = new Progress(this);
@@ -173,7 +175,7 @@ export class Game extends Component {
     this.spawner.addAll();
     // A new player's first battle starts with as few downloads as possible.
     if (!GameData.I.IsNewPlayer) this.pictures.load();
-    this.scheduleOnce(() => this.props.addDoors(), 0.5);
+    this.scheduleOnce(() => this.gates.addDoors(), 0.5);
   }
 
   override update(real: number): void {

@@ -1,12 +1,11 @@
 import { instantiate } from '../../engine';
-import { fm, log } from '../../framework';
-import type { Cell, EventRecord, PropRecord } from '../contracts';
+import { fm } from '../../framework';
+import type { EventRecord } from '../contracts';
 import { E_EventType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { PropGroup } from '../prop/PropGroup';
 import { drawEvents } from './eventValues';
 import type { Game } from './Game';
-import { LineProps } from './LineProps';
 
 /** For testers with `isRush`: lines that get a sprint as their gate. After the last one there are no gates. */
 const RUSH_LINES = [5, 46];
@@ -14,13 +13,9 @@ const RUSH_LINES = [5, 46];
 const MIDDLE = 80;
 const HALF = 100;
 
-/** Creates the gates and the items of lines. */
+/** Creates gates on the way. */
 export class Gates {
-  readonly #lineProps: LineProps;
-
-  constructor(protected readonly game: Game) {
-    this.#lineProps = new LineProps(game);
-  }
+  constructor(protected readonly game: Game) {}
 
   /** Creates the gates that the hero's equipment adds to the first line. */
   addDoors(): void {
@@ -42,19 +37,6 @@ export class Gates {
         line,
         free.filter(([, row]) => row > 1),
       );
-  }
-
-  /** Creates all items of the line. */
-  createProps(line: number): void {
-    for (const { Count, Prop } of this.game.records.getPropLine(line)) {
-      log('【局内道具创建】: 区域: ', line, ', ID: ', Prop.Id, ', 数量: ', Count);
-      this.#lineProps.add(line, Count, Prop);
-    }
-  }
-
-  /** Creates items in the given cell, or in random free ones. */
-  createProp(line: number, count: number, prop: PropRecord, cell?: Cell, animated = true): void {
-    this.#lineProps.createProp(line, count, prop, cell, animated);
   }
 
   #createPropGroup(line: number, doors: readonly EventRecord[]): void {

@@ -15,7 +15,7 @@ export class LineMonsters {
   constructor(private readonly game: Game) {}
 
   createMonsByFormat(formations: readonly FormationRecord[], line: number): void {
-    const { cells, gameMgr, props } = this.game;
+    const { cells, gameMgr, lineProps } = this.game;
     const { GameCtrl } = fm;
     for (const { GroupList, GroupMonsterList } of formations) {
       cells.clearLineMons(line);
@@ -31,7 +31,7 @@ export class LineMonsters {
           continue;
         }
         const prop = GameCtrl.level.getPropDataById(GameCtrl.formations.getAvatarData(entry)?.id ?? 0);
-        if (prop) props.createProp(line, 1, prop, cell, false);
+        if (prop) lineProps.createProp(line, 1, prop, cell, false);
       }
     }
   }

@@ -1,5 +1,6 @@
 import { WHOLE } from '../../../content/units';
 import type { Point } from '../../engine';
+import { log } from '../../framework';
 import type { Cell, PropRecord } from '../contracts';
 import { E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -22,11 +23,17 @@ const pricks: Readonly<Record<number, [pool: string, prefab: string]>> = {
 export class LineProps {
   constructor(private readonly game: Game) {}
 
-  add(line: number, count: number, prop: PropRecord): void {
-    if (prop.Type === E_PropType.Prick && pricks[prop.CF1]) this.game.scheduleOnce(() => this.createProp(line, count, prop), LATE);
-    else this.createProp(line, count, prop);
+  /** Creates all items of the line. */
+  createProps(line: number): void {
+    for (const { Count, Prop } of this.game.records.getPropLine(line)) {
+      log('【局内道具创建】: 区域: ', line, ', ID: ', Prop.Id, ', 数量: ', Count);
+      const create = (): void => this.createProp(line, Count, Prop);
+      if (Prop.Type === E_PropType.Prick && pricks[Prop.CF1]) this.game.scheduleOnce(create, LATE);
+      else create();
+    }
   }
 
+  /** Creates items in the given cell, or in random free ones. */
   createProp(line: number, count: number, prop: PropRecord, cell?: Cell, animated = true): void {
     const { cells, lines } = this.game;
     if (!cells.NullPosInfo.has(line)) return;

@@ -44,13 +44,13 @@ export class MapBuilder {
   }
 
   #build(line: number): void {
-    const { lineMonsters, props, bosses } = this.game;
+    const { lineMonsters, lineProps, bosses } = this.game;
     this.#built.add(line);
     this.#addGate(line);
     this.#addFormation(line);
     lineMonsters.createSlimes(line);
     lineMonsters.createALittleSlimes(line);
-    props.createProps(line);
+    lineProps.createProps(line);
     if (bosses.BossLine.includes(line)) bosses.createBoss(line);
   }
 
@@ -69,7 +69,7 @@ export class MapBuilder {
   }
 
   #addGate(line: number): void {
-    this.game.props.createEvent(this.game.records.getEventLine(line), line);
+    this.game.gates.createEvent(this.game.records.getEventLine(line), line);
   }
 
   /** Sets the free cells of the line, and creates its formation. False without a formation. */
