@@ -54,8 +54,6 @@ import { Steering } from './Steering';
 import { Targets } from './Targets';
 import { Waves } from './Waves';
 
-const listened = [EventName.RECORD_SHOP_CARD, EventName.UPDATE_SHOP_CARD, EventName.UPDATE_LEARN_SKILL, EventName.OPEN_FAIL];
-
 /** The scene of a battle. It defines the order in which the parts of the battle begin, run and end. */
 export class Game extends Component {
   // bound in the scene
@@ -137,6 +135,14 @@ export class Game extends Component {
   readonly crowd = new Crowd(this);
   readonly crusade = new Crusade(this);
 
+  /** What dialogs and cards tell the battle. */
+  readonly #news: readonly [name: EventName, tell: (data: unknown) => void][] = [
+    [EventName.RECORD_SHOP_CARD, (cards) => this.offers.recordStrengthen(cards as Card[])],
+    [EventName.UPDATE_SHOP_CARD, (core) => this.skillBar.updateMySkill(core as number)],
+    [EventName.UPDATE_LEARN_SKILL, (ids) => this.gameMgr.doors.updateSkillPropDoor(ids as number[])],
+    [EventName.OPEN_FAIL, (isQuit) => this.outcome.openFail(isQuit as number)],
+  ];
+
   override onLoad(): void {
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
     // A response of the server may change the player's stage, so the battle keeps the row of its start.
@@ -162,7 +168,7 @@ export class Game extends Component {
     this.hazards.initMapSkill();
     this.steering.init();
     this.pause.isFreshBtnPause();
-    this.#listen();
+    for (const [name, tell] of this.#news) EventManager.I.on(name, tell);
     this.gameMgr.GameStart();
     signs.setSpeedUp();
     fm.debugCtrl.enterBattle(this);
@@ -194,7 +200,7 @@ export class Game extends Component {
   }
 
   override onDestroy(): void {
-    for (const name of listened) EventManager.I.off(name);
+    for (const [name] of this.#news) EventManager.I.off(name);
     this.gameMgr?.pools.clearNodePool();
     this.pictures.release();
     this.clock.resumeSpeed();
@@ -301,13 +307,5 @@ export class Game extends Component {
     signs.Game = this;
     signs.init();
     return signs;
-  }
-
-  #listen(): void {
-    const hub = EventManager.I;
-    hub.on(EventName.RECORD_SHOP_CARD, (cards) => this.offers.recordStrengthen(cards as Card[]));
-    hub.on(EventName.UPDATE_SHOP_CARD, (core) => this.skillBar.updateMySkill(core as number));
-    hub.on(EventName.UPDATE_LEARN_SKILL, (ids) => this.gameMgr.doors.updateSkillPropDoor(ids as number[]));
-    hub.on(EventName.OPEN_FAIL, (isQuit) => this.outcome.openFail(isQuit as number));
   }
 }
