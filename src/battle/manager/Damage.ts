@@ -24,17 +24,17 @@ export class Damage {
 
   constructor(protected readonly manager: GameManager) {}
 
-  /** With `target`, the skill's bonuses against buffs on this monster count, too. */
+  /** Damage of any skill. With `target`, its bonuses against buffs on this monster count, too. */
+  ofSkill(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number, target?: Target): number {
+    if (traitsOf(record.Id).impact === 'main') return this.getImpactAtkHarm(record, stat, hpRate, monsterType);
+    return this.getAtkHarm(record, stat, hpRate, monsterType, target);
+  }
+
   getAtkHarm(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number, target?: Target): number {
     const { ExtendTriId, ExtendTriHarmRate, IsTeammales } = record;
     const father = ExtendTriId && ExtendTriHarmRate ? this.#father(record, ExtendTriId) : undefined;
     const share = ExtendTriHarmRate ? ExtendTriHarmRate / WHOLE : 1;
-    if (father) {
-      const isImpact = traitsOf(father.Id).impact === 'main';
-      return (
-        share * (isImpact ? this.getImpactAtkHarm(father, stat, hpRate, monsterType) : this.getAtkHarm(father, stat, hpRate, monsterType))
-      );
-    }
+    if (father) return share * this.ofSkill(father, stat, hpRate, monsterType);
     const { stats } = this.manager.engineOf(IsTeammales);
     const skill = target ? this.#underBuff(record, target.buffs.BuffData) : record;
     const factor = skill.SkillCF || this.#lentFactor(skill);

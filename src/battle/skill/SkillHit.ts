@@ -90,12 +90,9 @@ export class SkillHit {
     const { damage } = owner.manager;
     const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
     const { IsTeammales, MagicHarmMult } = Config;
-    const isImpact = this.skill.traits.impact === 'main';
     // Each tick of lasting damage looks for the monster's buffs itself.
     const marked = Config.HurtMode === E_HurtMode.Interval ? undefined : target;
-    let harm = isImpact
-      ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
-      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, marked);
+    let harm = damage.ofSkill(Config, MonsStat, MonsHpRate, MonsterType, marked);
     harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
     if (MagicHarmMult && happens(MagicHarmMult.Rate)) harm *= MagicHarmMult.Mult / WHOLE;
     return harm;
