@@ -1,7 +1,6 @@
 import { UI_MonsterShow } from '../../auto/GameDlgs/UI_MonsterShow';
 import { bindUI, LayerType } from '../../framework';
-import type { UIComIcon } from '../../modules/Common/view/UIComIcon';
-import { MonsterCard } from './MonsterCard';
+import { asMonsterCard } from './asMonsterCard';
 
 declare module '../../framework' {
   interface Screens {
@@ -16,7 +15,7 @@ const TALL = 1500;
 
 /** Introduces a monster that the player meets for the first time. The battle goes on. */
 @bindUI()
-export class UIMonsterShow extends UI_MonsterShow {
+export class UIMonsterShow extends asMonsterCard(UI_MonsterShow) {
   declare uiData: {
     /** `Pokedex` ids; the first one is shown. */
     newMons: readonly number[];
@@ -25,27 +24,18 @@ export class UIMonsterShow extends UI_MonsterShow {
     closeFunc?: () => void;
   };
   override trayName = LayerType.dlg;
-  readonly #card = new MonsterCard(this);
 
   get isLow(): boolean {
     return this.uiData.isLow === true || this.height >= TALL;
   }
 
   override dataChanged(): void {
-    this.#card.fill(this.uiData.newMons[0] ?? 0);
+    this.showMonster(this.uiData.newMons[0] ?? 0);
     if (this.isLow) this.displace(0, this.height - UPPER);
     this.anim_show.play(() => this.close());
   }
 
   override onDispose(): void {
     this.uiData.closeFunc?.();
-  }
-
-  render_list_weak(index: number, cell: UIComIcon): void {
-    this.#card.showWeakness(index, cell);
-  }
-
-  render_list_resistance(index: number, cell: UIComIcon): void {
-    this.#card.showResistance(index, cell);
   }
 }
