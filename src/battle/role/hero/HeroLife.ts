@@ -17,8 +17,6 @@ const CENTRE = { x: 0, y: 0 };
 export class HeroLife {
   RealHp = 0;
   RealHpAll = 0;
-  /** 0 to 1. */
-  HeroHpRate = 1;
   debugInvincibel = false;
   #bar: HpBar | null = null;
   #isDead = false;
@@ -44,6 +42,11 @@ export class HeroLife {
     this.RealHp = this.RealHpAll = this.hero.stats.PlayerHp;
     this.hideLowHpWarning();
     this.#showHp(0);
+  }
+
+  /** 0 to 1. */
+  get HeroHpRate(): number {
+    return this.RealHpAll > 0 ? this.RealHp / this.RealHpAll : 0;
   }
 
   /** 0 to 10000. */
@@ -103,7 +106,6 @@ export class HeroLife {
   }
 
   #showHp(harm: number): void {
-    this.HeroHpRate = this.RealHpAll > 0 ? this.RealHp / this.RealHpAll : 0;
     this.#bar?.setLabHp(Math.ceil(this.RealHp));
     this.#bar?.setHpProgress(this.HeroHpRate, harm, false);
   }

@@ -20,7 +20,6 @@ const ANSWER = [0, 5];
 /** The monster's hp: damage, hp bar and death. */
 export class MonsterLife {
   Hp = 0;
-  MonsHpRate = 1;
   #bar: HpBar | null = null;
 
   constructor(protected readonly monster: Slime) {}
@@ -32,8 +31,13 @@ export class MonsterLife {
   /** Sets full hp for a new life. */
   init(): void {
     this.Hp = this.monster.MaxHp;
-    this.MonsHpRate = 1;
     if (this.monster.boxCollider) this.monster.boxCollider.enabled = true;
+  }
+
+  /** 0 to 1. */
+  get MonsHpRate(): number {
+    const { MaxHp } = this.monster;
+    return MaxHp > 0 ? this.Hp / MaxHp : 0;
   }
 
   reduceHp(record: DamageRecord, effectId?: number): void {
@@ -96,8 +100,6 @@ export class MonsterLife {
 
   /** A negative `harm` heals. `text` replaces the number. */
   updateHpBar(harm: number, isCrit = false, text = '', isDefense = false): void {
-    const { MaxHp } = this.monster;
-    this.MonsHpRate = MaxHp > 0 ? this.Hp / MaxHp : 0;
     // No hp bar is created for hits whose number would not be shown.
     if (this.#bar || !this.monster.manager.game.harmSigns.isSilent(this.monster.MonsterType, isCrit))
       this.#hpBar?.setHpProgress(this.MonsHpRate, harm, true, isCrit, text, isDefense);
