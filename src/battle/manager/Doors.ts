@@ -2,12 +2,12 @@ import type { Point } from '../../engine';
 import { log } from '../../framework';
 import type { PropDrop } from '../prop/PropDrop';
 import type { PropGroup } from '../prop/PropGroup';
-import { getRandNum } from './chance';
+import { between } from './chance';
 import type { GameManager } from './GameManager';
 
 /** Vertical distance that doors keep from each other, unless they are in the same row. */
 const APART = 200;
-const ASIDE = [100, 199];
+const ASIDE = [100, 199] as const;
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
 
@@ -32,7 +32,7 @@ export class Doors {
     if (!Number.isFinite(near)) return 0;
     const side = Math.sign(y - near);
     log(side < 0 ? '上方有门' : side > 0 ? '下方有门' : '生成位置有门');
-    return side * (getRandNum(ASIDE) ?? 0);
+    return side * between(...ASIDE);
   }
 
   /** Removes a wall, so that the hero may pass there. */

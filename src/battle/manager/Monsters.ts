@@ -4,11 +4,11 @@ import type { Point, Vec2 } from '../../engine';
 import { E_AtkScpoeType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
-import { getRandCountByArr, getRandNum } from './chance';
+import { between, getRandCountByArr } from './chance';
 import type { GameManager } from './GameManager';
 
 /** Range of rows ahead to which a monster can be teleported. */
-const LEAP = [8, 13];
+const LEAP = [8, 13] as const;
 const NEAREST_LEAP = 5;
 
 /** The living monsters, and choices among them. */
@@ -89,11 +89,11 @@ export class Monsters {
     let line = lines.getSlimeLineByPos(from);
     if (line <= 0) return null;
     let row = lines.getSlimeLineYByPos(from);
-    let top = row + (getRandNum(LEAP) ?? 0);
+    let top = row + between(...LEAP);
     if (top > GameConfig.instance.MapConfig.MonsterIntervalCount) {
       line += cells.NullPosInfo.has(line + 1) ? 1 : 2;
       row = 0;
-      top = getRandNum(LEAP) ?? 0;
+      top = between(...LEAP);
     }
     if (bosses.BossLine.includes(line) || bosses.BossLine.includes(line - 1)) return null;
     const [cell] = getRandCountByArr(cells.getNullPosArrByXY(line, row + NEAREST_LEAP, top + 1, 0, Infinity));

@@ -11,6 +11,9 @@ export function getRandNum(range: readonly number[]): number | undefined {
   return low + Math.floor(random() * (high + 1 - low));
 }
 
+/** A random integer, both ends included. */
+export const between = (low: number, high: number): number => getRandNum([low, high]) ?? low;
+
 /** `count` random elements of the list, in random order. */
 export function getRandCountByArr<T>(list: readonly T[], count = 1): T[] {
   const rest = [...list];

@@ -2,7 +2,7 @@ import { type Point, tween, Vec2 } from '../../engine';
 import { fm, log } from '../../framework';
 import { E_EffectId, E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { getRandNum } from '../manager/chance';
+import { between, getRandNum } from '../manager/chance';
 import { showFlash } from '../role/monster/moves/Teleport';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
@@ -99,7 +99,7 @@ export class Arrivals {
     const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
     const row = lines.getSlimeLineYByPos(from) + (getRandNum(rows) ?? 0);
     const line = lines.getSlimeLineByPos(from) + Math.floor(row / MonsterIntervalCount);
-    const column = getRandNum([0, OneLineMonsterCount - 1]) ?? 0;
+    const column = between(0, OneLineMonsterCount - 1);
     return cells.take(line, cells.getNearest(line, [column, row % MonsterIntervalCount]));
   }
 }

@@ -4,7 +4,7 @@ import { fm } from '../../framework';
 import type { Cell, FormationRecord, MonsterConfig } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
-import { getRandNum } from '../manager/chance';
+import { between } from '../manager/chance';
 import type { Game } from './Game';
 
 /** Creates the monsters of a line: first a formation, then single monsters in the remaining cells. */
@@ -94,7 +94,7 @@ export class LineMonsters {
   #pos(line: number, cell: Cell): Vec2 {
     const { lines } = this.game;
     const pos = lines.getPos(line, cell);
-    if (GameConfig.instance.MapConfig.RandLine) pos.x = getRandNum([-lines.side, lines.side]) ?? pos.x;
+    if (GameConfig.instance.MapConfig.RandLine) pos.x = between(-lines.side, lines.side);
     return pos;
   }
 }

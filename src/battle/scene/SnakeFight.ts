@@ -5,7 +5,7 @@ import { Cfg, fm } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectId } from '../data/enums';
 import { GameData } from '../data/GameData';
-import { getRandNum } from '../manager/chance';
+import { between } from '../manager/chance';
 import { Snake } from '../role/snake/Snake';
 import { Gift, SnakeGroup } from '../role/snake/SnakeGroup';
 import { SnakeNode } from '../role/snake/SnakeNode';
@@ -145,7 +145,7 @@ export class SnakeFight {
   createSnakeGroup({ Hp1, Hp2, ElementResistance }: DragonBodyInfo, place: number): SnakeGroup {
     const { Dragon, Stage } = GameData.I.DragonData ?? {};
     const gift = Dragon?.BodyInfoList.find(({ LoongBody, BoxType }) => LoongBody === place && BoxType > 0)?.BoxType ?? Gift.None;
-    const hp = Math.ceil(((getRandNum([Hp1, Hp2]) ?? 0) * (Stage?.HP_CF ?? WHOLE)) / WHOLE);
+    const hp = Math.ceil((between(Hp1, Hp2) * (Stage?.HP_CF ?? WHOLE)) / WHOLE);
     return new SnakeGroup(this, { place, hp, gift, resistance: fm.GameCtrl.level.getRepeatedIntData(ElementResistance) });
   }
 

@@ -5,7 +5,7 @@ import type { MonsterSkillRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { ConstV, E_DisType, SkillType } from '../../data/enums';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import type { Slime } from './Slime';
 import { traits } from './traits';
 
@@ -147,7 +147,7 @@ function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
     time: Type === SkillType.Summon ? 0 : START,
     spine: row.Spine,
     warningTime: row.WarningTime,
-    cd: Type === SkillType.Teleport ? CD : step * (getRandNum([0, most]) ?? 0),
+    cd: Type === SkillType.Teleport ? CD : step * between(0, most),
     nextCd: CD,
     width: row.Width,
     isTrack: row.IsTrack,

@@ -3,11 +3,11 @@ import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import type { DamageRecord } from '../../contracts';
 import { E_EffectId, E_HurtLabelType, SkillType } from '../../data/enums';
-import { getRandNum, happens } from '../../manager/chance';
+import { between, happens } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 /** Range of the dodge roll. It exceeds the highest dodge rate, so that no monster dodges every hit. */
-const DODGES = [0, WHOLE + 1];
+const DODGES = [0, WHOLE + 1] as const;
 /** When a monster heals: at intervals, once at low hp, or whenever it hurts the hero. */
 const TIMED = 1;
 const WEAK = 2;
@@ -57,7 +57,7 @@ export class Defence {
 
   /** True if the monster dodges the hit. */
   dodgeJudge(): boolean {
-    return this.#dodgeRate > 0 && (getRandNum(DODGES) ?? 0) < Math.min(WHOLE, this.#dodgeRate);
+    return this.#dodgeRate > 0 && between(...DODGES) < Math.min(WHOLE, this.#dodgeRate);
   }
 
   dodgeEffect(): void {

@@ -7,7 +7,7 @@ import type { DamageRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { ConstV, E_HurtLabelType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import { convertToCanvasPos } from '../../manager/positions';
 import { HpBar } from '../../ui/HpBar';
 import { deathFlight } from './deathFlight';
@@ -15,7 +15,7 @@ import { killToSkill } from './killToSkill';
 import type { Slime } from './Slime';
 
 /** Delay of the skills that are triggered by the death, in milliseconds. */
-const ANSWER = [0, 5];
+const ANSWER = [0, 5] as const;
 
 /** The monster's hp: damage, hp bar and death. */
 export class MonsterLife {
@@ -164,7 +164,7 @@ export class MonsterLife {
       const buffs = [...monster.buffs.BuffData.keys()];
       // Uses the scene's timer, since the monster may be removed before.
       const engine = manager.engineOf(record.isTeammales);
-      manager.game.scheduleOnce(() => killToSkill(engine, record, pos, buffs), (getRandNum(ANSWER) ?? 0) / MILLIS);
+      manager.game.scheduleOnce(() => killToSkill(engine, record, pos, buffs), between(...ANSWER) / MILLIS);
     }
     manager.effects.playSound(E_AudioKey.MONS_DIE);
     hitPos.active = false;

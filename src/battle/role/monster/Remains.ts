@@ -2,7 +2,7 @@ import type { Point } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_PropType, SkillType } from '../../data/enums';
-import { getRandCountByArr, getRandNum, happens } from '../../manager/chance';
+import { between, getRandCountByArr, happens } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 /** Where the drops of a boss may land, relative to it: at most `inRow` in each row. */
@@ -20,7 +20,7 @@ export class Remains {
     for (const record of casts.skills) {
       if (splits.includes(record.type)) shots.shootSkillType(record, false, pos);
       else if (record.type === SkillType.DieItem && happens(record.chance)) this.#drop(record, record.count || 1, pos);
-      else if (record.type === SkillType.DieItemMust) this.#drop(record, getRandNum([record.least, record.most]) ?? 0, pos);
+      else if (record.type === SkillType.DieItemMust) this.#drop(record, between(record.least, record.most), pos);
     }
   }
 
@@ -39,8 +39,8 @@ export class Remains {
       const prop = record.type === SkillType.DieItemMust ? Cfg.get('Prop', record.prop) : undefined;
       // Healing is of no use after the last boss.
       if (record.type !== SkillType.DieItemMust || !prop || (isLast && prop.Type === E_PropType.Blood)) continue;
-      for (const place of getBossBloodPos(getRandNum([record.least, record.most]) ?? 0)) {
-        const to = { x: x + place.x + (getRandNum([-40, 40]) ?? 0), y: y + place.y + (getRandNum([20, 400]) ?? 0) };
+      for (const place of getBossBloodPos(between(record.least, record.most))) {
+        const to = { x: x + place.x + between(-40, 40), y: y + place.y + between(20, 400) };
         drops.createBossDrop(prop, { x, y }, to);
       }
     }

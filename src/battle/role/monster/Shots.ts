@@ -5,7 +5,7 @@ import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { MonSkill as routes } from '../../data/names';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { BLINKING, FEET } from '../../skill/monster/warnings';
@@ -116,7 +116,7 @@ export class Shots {
     const y = this.#groundAt(record);
     if (record.isTrack && isFirst) return { x, y };
     const { side } = manager.game.lines;
-    const aside = getRandNum([-side, side]) ?? 0;
+    const aside = between(-side, side);
     const apart = (GameConfig.instance.MapConfig.SingleMonsterWidth * record.width) / WHOLE;
     if (!record.isTrack || Math.abs(aside - x) >= apart) return { x: aside, y };
     return { x: x + (aside < x ? -apart : apart), y };

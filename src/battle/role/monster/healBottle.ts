@@ -4,7 +4,7 @@ import { tween } from '../../../engine';
 import { log } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_EffectId, SkillType } from '../../data/enums';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 const BOTTLE = 2009;
@@ -42,7 +42,7 @@ function throwBottle(from: Slime, to: Slime, hp: number, effectId: number): void
   const { x, y } = from.node;
   const target = { x: to.node.x, y: to.node.y };
   const { uuid } = to;
-  const turn = getRandNum([-720, 720]) ?? 0;
+  const turn = between(-720, 720);
   const land = (): void => {
     if (!to.isValid || to.uuid !== uuid || to.IsDie) return;
     effects.playMcOrSpine(effectId, to.node, game.layers.NodeFollow);

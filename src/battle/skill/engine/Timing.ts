@@ -1,7 +1,7 @@
 import { E_TimingType } from '../../../../content/enums';
 import type { GameNode, Point } from '../../../engine';
 import type { SkillRecord, TimingTrigger } from '../../contracts';
-import { getRandNum, happens } from '../../manager/chance';
+import { between, happens } from '../../manager/chance';
 import type { SkillEngine } from './SkillEngine';
 
 /** Maximum length of a chain of skills that trigger each other or themselves. */
@@ -62,6 +62,6 @@ export class Timing {
   }
 
   #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point, cause?: SkillRecord, own?: Partial<SkillRecord>): void {
-    this.answer(wanted, cause, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0, ...own }, canvasPos);
+    this.answer(wanted, cause, { LaunchNum: between(Count, Count2), LaunchNumAdd: 0, ...own }, canvasPos);
   }
 }

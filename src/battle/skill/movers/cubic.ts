@@ -1,6 +1,6 @@
 import { bearing, type Point, random } from '../../../engine';
 import type { Target } from '../../contracts';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import { remember } from '../homing';
 import type { Skill } from '../Skill';
@@ -69,7 +69,7 @@ export function hop(skill: Skill): void {
   skill.scheduleOnce(() => {
     skill.isSolid = true;
   }, 0.3);
-  jumpTo(skill, { x: node.x + (getRandNum([-200, 200]) ?? 0), y: node.y + (getRandNum([-60, 60]) ?? 0) }, () => skill.RemoveSelf(true));
+  jumpTo(skill, { x: node.x + between(-200, 200), y: node.y + between(-60, 60) }, () => skill.RemoveSelf(true));
 }
 
 function begin({ flight }: Skill, seconds: number, onEnd: () => void): void {

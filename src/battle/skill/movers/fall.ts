@@ -1,7 +1,7 @@
 import { bearing, type Point, random, Vec2 } from '../../../engine';
 import type { Target } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import { remember } from '../homing';
 import type { Skill } from '../Skill';
@@ -37,7 +37,7 @@ export function fallOnto(skill: Skill, target: Target | null, point?: Point): vo
   if (!point && target) convertPos(node.parentNode, target.node, undefined, end).y += RAISED;
   let [x = 0, y = 0] = Config.AtkModeParam;
   if (skill.traits.standsFor) {
-    end.x += getRandNum([-10, 10]) ?? 0;
+    end.x += between(-10, 10);
     [x, y] = [random() - 0.5, 1];
   }
   skill.isSolid = false;

@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../../content/units';
 import { tween } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
-import { getRandNum } from '../../manager/chance';
+import { between } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
@@ -19,8 +19,8 @@ export function drift(skill: Skill): void {
     skill.RemoveSelf();
     return;
   }
-  const x = Math.max(-WIDE, Math.min(WIDE, node.x + (getRandNum([-100, 100]) ?? 0)));
-  const y = node.y + (getRandNum([-10, 150]) ?? 0);
+  const x = Math.max(-WIDE, Math.min(WIDE, node.x + between(-100, 100)));
+  const y = node.y + between(-10, 150);
   const speed = (flight.Speed * (Config.AtkModeParam[0] ?? 0)) / WHOLE || SLOWEST;
   flight.moveBy(null);
   const seconds = Math.hypot(x - node.x, y - node.y) / speed / GameConfig.instance.TimeScale;

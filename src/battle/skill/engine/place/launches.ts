@@ -2,7 +2,7 @@ import { type GameNode, random, type Vec2 } from '../../../../engine';
 import { log } from '../../../../framework';
 import { E_AtkMode } from '../../../data/enums';
 import { GameData } from '../../../data/GameData';
-import { getRandNum } from '../../../manager/chance';
+import { between, getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
 import { jumpOnto } from '../../movers/cubic';
@@ -11,7 +11,7 @@ import { drift } from '../../movers/tornado';
 import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
 import { traitsOf } from '../../traits';
-import { between, type Start } from './starts';
+import type { Start } from './starts';
 
 /** A projectile that was added to its layer and does not move yet. */
 export interface Launch extends Start {

@@ -1,6 +1,6 @@
 import type { GameNode, Vec2 } from '../../../../engine';
 import { E_AtkMode } from '../../../data/enums';
-import { getRandNum } from '../../../manager/chance';
+import { between } from '../../../manager/chance';
 import { convertPos } from '../../../manager/positions';
 import type { Projectile } from '../Firing';
 import type { SkillEngine } from '../SkillEngine';
@@ -37,6 +37,3 @@ export const starts: { readonly [mode: number]: (start: Start) => void } = {
     if (target) convertPos(layer, target.node, undefined, pos);
   },
 };
-
-/** A random whole number, both ends included. */
-export const between = (low: number, high: number): number => getRandNum([low, high]) ?? low;

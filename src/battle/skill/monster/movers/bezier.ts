@@ -1,11 +1,11 @@
 import { bearing, type Point } from '../../../../engine';
-import { getRandNum } from '../../../manager/chance';
+import { between } from '../../../manager/chance';
 import type { MonSkill } from '../MonSkill';
 
 const BULGE = 150;
-const TURNS = [90, 270];
+const TURNS = [90, 270] as const;
 
-const between = (a: number, b: number, c: number, t: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
+const bend = (a: number, b: number, c: number, t: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
 
 /** Flies in an arc to the hero, even if he moves. */
 export const bezier1 = (skill: MonSkill): void => swing(skill, skill.gameMgr.HeroNodeMapPos);
@@ -23,7 +23,7 @@ function swing(skill: MonSkill, end: Point): void {
   if (!movePoints.length) {
     const [x, y] = [end.x - node.x, end.y - node.y];
     const distance = Math.hypot(x, y);
-    const angle = Math.atan2(y, x) + (getRandNum(TURNS) ?? 0);
+    const angle = Math.atan2(y, x) + between(...TURNS);
     skill.moveMaxTime = distance / moveSpeed;
     const out = distance ? BULGE : 0;
     movePoints.push({ x: node.x, y: node.y }, { x: node.x + out * Math.cos(angle), y: node.y + out * Math.sin(angle) });
@@ -31,7 +31,7 @@ function swing(skill: MonSkill, end: Point): void {
   const [start = end, side = end] = movePoints;
   // A flight without any distance ends at once.
   const t = skill.moveMaxTime > 0 ? Math.min(1, skill.moveTime / skill.moveMaxTime) : 1;
-  const next = { x: between(start.x, side.x, end.x, t), y: between(start.y, side.y, end.y, t) };
+  const next = { x: bend(start.x, side.x, end.x, t), y: bend(start.y, side.y, end.y, t) };
   node.angle = bearing(next.x - node.x, next.y - node.y);
   node.setPosition(next.x, next.y);
   if (t === 1) skill.removeSelf();
