@@ -1,12 +1,10 @@
 import { E_SkillAttributeType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import { random } from '../../engine';
-import { Cfg, log } from '../../framework';
-import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
+import type { MonsterStat, SkillRecord, Target } from '../contracts';
 import type { AttrRecord } from '../data/AttrRecord';
 import { elements } from '../data/elements';
 import { E_HarmType } from '../data/enums';
-import { GameData } from '../data/GameData';
 import { traitsOf } from '../skill/traits';
 import { bonusOf } from './bonuses';
 import { happens } from './chance';
@@ -19,9 +17,6 @@ type Buffs = Target['buffs']['BuffData'];
 
 /** Calculates the damage of hits. */
 export class Damage {
-  /** `Effect` row of the hit, by hero bullet; −1: none. */
-  readonly #hitEffects = new Map<number, number>();
-
   constructor(protected readonly manager: GameManager) {}
 
   /** Damage of any skill. With `target`, its bonuses against buffs on this monster count, too. */
@@ -109,27 +104,6 @@ export class Damage {
     for (const { BuffId, AttrId, Value } of this.manager.engineOf(isTeammales).records.getMySkill(skillId)?.UnderBuffAttrAdd ?? [])
       if (AttrId === E_SkillAttributeType.DmgCF) for (const id of BuffId) if (buffs.has(id)) factor += Value / WHOLE;
     return harm * factor;
-  }
-
-  /** Completes a skill's buff from the table Buff; undefined if there is no such row. */
-  replaceBuffCfg(buff: BuffRecord, core: number, isTeammales = false): BuffRecord | undefined {
-    const row = this.manager.rows.getBuffCfg(buff.Id);
-    if (!row) return undefined;
-    Object.assign(buff, row, { CoreBaseId: core, Time: 0, IsTeammales: isTeammales });
-    if (row.CoreBulletId) this.manager.engineOf(isTeammales).records.AddSkill(row.CoreBulletId, core);
-    return buff;
-  }
-
-  /** `Effect` row of a hero bullet's hit; −1: none. */
-  getHitEffect(heroBulletId: number): number | undefined {
-    const known = this.#hitEffects.get(heroBulletId);
-    if (known) return known;
-    const row = GameData.I.heroBullet.find(({ Id }) => Id === heroBulletId);
-    if (!row) return undefined;
-    if (row.HitPreFab <= 0) log('没有命中特效,子弹id:', heroBulletId);
-    const effect = row.HitPreFab <= 0 ? -1 : Cfg.get('Effect', row.HitPreFab)?.Id;
-    if (effect) this.#hitEffects.set(heroBulletId, effect);
-    return effect;
   }
 
   #harm(

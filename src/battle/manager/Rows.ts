@@ -1,9 +1,13 @@
 import type { BuffRow, EffectRow, PokedexRow } from '../../auto/tables';
 import { Cfg, fm, log } from '../../framework';
 import type { MonsterConfig } from '../contracts';
+import { GameData } from '../data/GameData';
 
 /** Table rows that battles need. */
 export class Rows {
+  /** `Effect` row of the hit, by hero bullet; −1: none. */
+  readonly #hitEffects = new Map<number, number>();
+
   getMonsterCfg(id: number): MonsterConfig | undefined {
     return fm.GameCtrl.monsters.getMonsterById(id);
   }
@@ -32,6 +36,18 @@ export class Rows {
   /** `Effect` row of a monster's skill. */
   getHitEffectCfg(monsterSkillId: number): number | undefined {
     return Cfg.get('MonsterSkill', monsterSkillId)?.Spine || undefined;
+  }
+
+  /** `Effect` row of a hero bullet's hit; −1: none. */
+  getHitEffect(heroBulletId: number): number | undefined {
+    const known = this.#hitEffects.get(heroBulletId);
+    if (known) return known;
+    const row = GameData.I.heroBullet.find(({ Id }) => Id === heroBulletId);
+    if (!row) return undefined;
+    if (row.HitPreFab <= 0) log('没有命中特效,子弹id:', heroBulletId);
+    const effect = row.HitPreFab <= 0 ? -1 : Cfg.get('Effect', row.HitPreFab)?.Id;
+    if (effect) this.#hitEffects.set(heroBulletId, effect);
+    return effect;
   }
 
   getSkillShootVolume(heroBulletId: number): string | undefined {

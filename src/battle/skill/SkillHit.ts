@@ -147,7 +147,7 @@ export class SkillHit {
       Config.TimingTypeData.some(
         ({ TimingId }) => TimingId === E_TimingType.Hit || (TimingId === E_TimingType.FirstHit && contacts.touchCount === 1),
       );
-    return breaksOut ? undefined : owner.manager.damage.getHitEffect(Config.HeroBulletId);
+    return breaksOut ? undefined : owner.manager.rows.getHitEffect(Config.HeroBulletId);
   }
 
   #sound(avatar: number): void {

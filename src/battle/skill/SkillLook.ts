@@ -110,8 +110,8 @@ export class SkillLook {
 
   playHit(): void {
     const { node, owner, Config } = this.skill;
-    const { damage, effects, game } = owner.manager;
-    const id = damage.getHitEffect(Config.HeroBulletId);
+    const { rows, effects, game } = owner.manager;
+    const id = rows.getHitEffect(Config.HeroBulletId);
     if (id) effects.playMcOrSpine(id, convertPos(game.layers.NodeHit, node), game.layers.NodeHit);
   }
 

@@ -1,5 +1,5 @@
 import { log } from '../../../framework';
-import type { Card, SkillRecord } from '../../contracts';
+import type { BuffRecord, Card, SkillRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { GameData } from '../../data/GameData';
 import { traitsOf } from '../traits';
@@ -98,6 +98,16 @@ export class SkillRecords {
   /** Adds a skill that a buff of this core needs. */
   AddSkill(id: number, core: number): SkillRecord | undefined {
     return this.addChildSkill(id, core, traitsOf(id).isPlainByBuff);
+  }
+
+  /** Completes a skill's buff from the table Buff, and adds the skill that the buff fires. Undefined if there is no such row. */
+  replaceBuffCfg(buff: BuffRecord, core: number): BuffRecord | undefined {
+    const { manager, isTeammales } = this.engine;
+    const row = manager.rows.getBuffCfg(buff.Id);
+    if (!row) return undefined;
+    Object.assign(buff, row, { CoreBaseId: core, Time: 0, IsTeammales: isTeammales });
+    if (row.CoreBulletId) this.AddSkill(row.CoreBulletId, core);
+    return buff;
   }
 
   /** A record that only provides values and never fires. */

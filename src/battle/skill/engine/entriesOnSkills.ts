@@ -201,9 +201,9 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
 
   // ---- buffs ----
 
-  [E_Entry.GiveBuff]: ({ manager, entries, isTeammales }, record, { EffectValue1: [Id = 0], EffectValue2: [range] }) => {
+  [E_Entry.GiveBuff]: ({ records, entries }, record, { EffectValue1: [Id = 0], EffectValue2: [range] }) => {
     const buff = { Id, ParentSkillId: record.Id, range: range || WHOLE } as BuffRecord;
-    if (!manager.damage.replaceBuffCfg(buff, record.CoreBaseId, isTeammales)) return;
+    if (!records.replaceBuffCfg(buff, record.CoreBaseId)) return;
     append(record, 'BuffDatas', buff);
     entries.addBuffAdd(record.Id);
   },

@@ -145,7 +145,7 @@ test("a skill that a buff adds belongs to the buff's core and has its level", as
   const { records } = manager.skills;
   const [DARK, MARK, SPARK] = [70001, 1012, 7001013];
   fm.GameCtrl.coreList.set(DARK, 30);
-  manager.damage.replaceBuffCfg({ Id: MARK } as BuffRecord, DARK);
+  manager.skills.records.replaceBuffCfg({ Id: MARK } as BuffRecord, DARK);
   run(0.3);
   const plain = records.replaceCoreMore(SPARK, DARK, true)?.SkillCF;
   expect(records.getMySkill(SPARK)).toMatchObject({ CoreBaseId: DARK });
