@@ -5,6 +5,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import type { Card } from '../contracts';
 import { getRandCountByArr, getRandNum, weightedRandom } from '../manager/chance';
+import { clamp } from '../manager/clamp';
 import type { GameManager } from '../manager/GameManager';
 import { tellCards } from '../role/hero/rewards';
 import { openDialog } from './openDialog';
@@ -182,7 +183,7 @@ export class UIWheelDlg extends UI_WheelDlg {
   #winners(): number {
     const { range, weight } = this.uiData;
     const count = weight.length ? weightedRandom(range.map((n, i) => [n, weight[i] ?? 0])) : getRandNum([range[0] ?? 1, range.at(-1) ?? 1]);
-    return Math.min(CELLS, Math.max(1, count ?? 1));
+    return clamp(count ?? 1, 1, CELLS);
   }
 
   #step(by = 1, showAll = false): void {

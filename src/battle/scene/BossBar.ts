@@ -1,5 +1,6 @@
 import { Sprite, tween } from '../../engine';
 import { GameData } from '../data/GameData';
+import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 const TRAIL = 0.2;
@@ -43,7 +44,7 @@ export class BossBar {
   /** A negative `harm` heals. True if the hp have just reached 0. */
   reduce(harm: number): boolean {
     if (this.#hp <= 0) return false;
-    this.#hp = Math.min(this.#full, Math.max(0, this.#hp - harm));
+    this.#hp = clamp(this.#hp - harm, 0, this.#full);
     this.#update();
     return this.#hp === 0;
   }

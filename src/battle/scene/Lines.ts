@@ -1,6 +1,7 @@
 import { type Point, Vec2 } from '../../engine';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
+import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 /** Positions of the lines and their cells. A gate raises its line and all that follow. */
@@ -19,7 +20,7 @@ export class Lines {
   }
   /** `x`, or the outer column if it lies beyond. */
   inside(x: number): number {
-    return Math.min(this.side, Math.max(-this.side, x));
+    return clamp(x, -this.side, this.side);
   }
   /** Distance between two columns. */
   get spaceX(): number {

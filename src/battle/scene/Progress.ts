@@ -3,6 +3,7 @@ import { GameNode, instantiate, type Point, Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute } from '../data/names';
+import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 import { NextRank } from './NextRank';
 
@@ -80,7 +81,7 @@ export class Progress {
     const { layers, lines, gameMgr } = this.game;
     // Gates that the hero has passed have made the way longer.
     const way = this.#whole + lines.getEventBeforeExtraPosY(2, gameMgr.HeroNodeMapPos.y);
-    this.value = Math.min(1, Math.max(0, this.#distance / way));
+    this.value = clamp(this.#distance / way, 0, 1);
     layers.MapProgress.progress = this.value;
     const metres = Math.max(0, Math.floor((this.#whole / this._mapProgressRate) * (this.#distance / way)));
     // Testers see the number of the area instead.

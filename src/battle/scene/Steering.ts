@@ -1,12 +1,13 @@
 import type { FingerEvent } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 /** Maximum step of the hero for one movement of the finger. */
 const LONGEST_STEP = 80;
 
-const clamp = (way: number): number => Math.min(LONGEST_STEP, Math.max(-LONGEST_STEP, way));
+const step = (way: number): number => clamp(way, -LONGEST_STEP, LONGEST_STEP);
 
 /** Touch control: the hero moves as the finger does, wherever it touches the screen. */
 export class Steering {
@@ -42,7 +43,7 @@ export class Steering {
     const { HeroObj, gameMgr, layers } = this.game;
     layers.nodeUIObj.Wheel.moveSmallWheel({ x: location.x - this.#start.x, y: location.y - this.#start.y });
     if (IsPause || !HeroObj || (gameMgr.InBossArea && !OpenHeroBossAreaFreeMove)) return;
-    HeroObj.walk.move(clamp(delta.x * MoveDisRate), clamp(delta.y * MoveDisRate));
+    HeroObj.walk.move(step(delta.x * MoveDisRate), step(delta.y * MoveDisRate));
   }
 
   /** Lifting the finger may fire the hero's own skill. */

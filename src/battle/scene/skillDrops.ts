@@ -1,6 +1,7 @@
 import type { Point } from '../../engine';
 import { E_PropType, E_SkillDropType } from '../data/enums';
 import { PropPoolName } from '../data/names';
+import { clamp } from '../manager/clamp';
 import { type DropOrder, dropKinds } from '../prop/dropKinds';
 import type { Game } from './Game';
 
@@ -63,5 +64,5 @@ export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
 
 /** `x`, moved so that it is at most `side` away from the middle. */
 function within(x: number, side: number): number {
-  return side < 0 ? 0 : Math.min(side, Math.max(-side, x));
+  return side < 0 ? 0 : clamp(x, -side, side);
 }

@@ -5,6 +5,7 @@ import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { Target } from '../../contracts';
 import { E_EffectId, E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { clamp } from '../../manager/clamp';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 
@@ -98,7 +99,7 @@ export class HeroLife {
 
   #change(harm: number): void {
     const { stats } = this.hero;
-    this.RealHp = Math.min(this.RealHpAll, Math.max(0, this.RealHp - harm));
+    this.RealHp = clamp(this.RealHp - harm, 0, this.RealHpAll);
     if (this.RealHp < stats.PlayerAttr.HP * GameConfig.instance.ShowHpWarnRate) this.showLowHpWarning();
     else this.hideLowHpWarning();
     if (this.RealHp <= 0) this.#die();

@@ -1,6 +1,7 @@
 import { BoxCollider, type GameNode, Vec2 } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import type { Hero } from '../Hero';
 import { AutoWalk } from './AutoWalk';
@@ -43,7 +44,7 @@ export class HeroWalk {
     const width = GameConfig.instance.HeroMaxDisX;
     const low = sprint.isSprintFlying ? -width : Math.min(this.#left, node.x);
     const high = sprint.isSprintFlying ? width : Math.max(this.#right, node.x);
-    node.x = Math.min(high, Math.max(low, node.x + dx));
+    node.x = clamp(node.x + dx, low, high);
     if (GameData.I.IsBossMoveTestMode) node.y += dy;
   }
 
@@ -53,8 +54,8 @@ export class HeroWalk {
     if (place.isSetting) return;
     const step = JOYSTICK_STEP / (Math.hypot(x, y) || 1);
     const width = GameConfig.instance.HeroMaxDisX;
-    node.x = Math.min(width, Math.max(-width, node.x + x * step));
-    node.y = Math.min(this.#top, Math.max(this.#bottom, node.y + y * step));
+    node.x = clamp(node.x + x * step, -width, width);
+    node.y = clamp(node.y + y * step, this.#bottom, this.#top);
   }
 
   /** `top`: height of the boss, which limits the hero's movement upwards. */

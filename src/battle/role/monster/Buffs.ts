@@ -4,6 +4,7 @@ import { MILLIS, WHOLE } from '../../../../content/units';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
 import { happens } from '../../manager/chance';
+import { clamp } from '../../manager/clamp';
 import { convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
@@ -183,7 +184,7 @@ export class Buffs {
 
   #addLayer({ Id, Defense, MaxLayerNum }: BuffRecord, change: number): void {
     const layers = this.#hurtDeep.get(Id) ?? { value: Defense, count: 0, most: MaxLayerNum };
-    layers.count = Math.min(layers.most, Math.max(0, layers.count + change));
+    layers.count = clamp(layers.count + change, 0, layers.most);
     this.#hurtDeep.set(Id, layers);
     this.monster.stats.updateRealDefenseCF();
   }

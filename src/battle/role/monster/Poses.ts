@@ -3,6 +3,7 @@ import type { EffectRow, PokedexRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import { E_EffectKind, E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { clamp } from '../../manager/clamp';
 import { changeEffect, playClip } from '../../manager/effectRow';
 import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';
@@ -29,7 +30,7 @@ const CROWD_TINT = 0xc7c2e6;
 
 /** Tint that darkens a crowd, so that heroes, shots and big monsters stand out. */
 function crowdTint(count: number): number {
-  const share = Math.min(1, Math.max(0, (count - CROWD[0]) / (CROWD[1] - CROWD[0])));
+  const share = clamp((count - CROWD[0]) / (CROWD[1] - CROWD[0]), 0, 1);
   const mix = (shift: number): number => Math.round(255 - share * (255 - ((CROWD_TINT >> shift) & 255))) << shift;
   return mix(16) | mix(8) | mix(0);
 }

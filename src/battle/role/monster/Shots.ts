@@ -6,6 +6,7 @@ import { SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { MonSkill as routes } from '../../data/names';
 import { between } from '../../manager/chance';
+import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { BLINKING, FEET } from '../../skill/monster/warnings';
@@ -105,7 +106,7 @@ export class Shots {
     if (MonsterType === E_MonsterType.Boss) place.y = hero.y + (bossHeights[type] ?? 0);
     if (isElite && falling.includes(type)) place.set(x, this.#groundAt(record));
     if (record.isTrack && isFirst) place.x = hero.x;
-    if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
+    if (isElite && ahead.includes(type)) place.x = clamp(place.x, node.x - node.width / 2, node.x + node.width / 2);
     return place;
   }
 

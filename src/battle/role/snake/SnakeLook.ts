@@ -1,4 +1,5 @@
 import { type GameNode, RADIANS } from '../../../engine';
+import { clamp } from '../../manager/clamp';
 import type { PathPlace } from './SnakePath';
 
 /** Factor of the tilt, so that the dragon is always seen from the side. */
@@ -24,7 +25,7 @@ export class SnakeLook {
     const across = Math.cos(angle * RADIANS);
     // On a vertical path the part keeps its side.
     const side = Math.abs(across) < 0.1 ? Math.sign(this.#side) || 1 : Math.sign(across);
-    this.#side = this.#side ? Math.min(1, Math.max(-1, this.#side + side * TURN * dt)) : side;
+    this.#side = this.#side ? clamp(this.#side + side * TURN * dt, -1, 1) : side;
     this.#height += ((isWild ? WAVE.wild : WAVE.height) - this.#height) * Math.min(1, CALM * dt);
     const lean = Math.asin(Math.sin(angle * RADIANS)) / RADIANS;
     figure.setScale(this.#side || 0.01, 1);

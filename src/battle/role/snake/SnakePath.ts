@@ -1,4 +1,5 @@
 import { bearing } from '../../../engine';
+import { clamp } from '../../manager/clamp';
 
 /** A point on the path, and the direction of the path there, in degrees from the right. */
 export interface PathPlace {
@@ -32,7 +33,7 @@ export class SnakePath {
     const index = Math.max(1, next < 0 ? this.#points.length - 1 : next);
     const [[x = 0, y = 0] = [], [endX = 0, endY = 0] = []] = [this.#points[index - 1], this.#points[index]];
     const [begin = 0, end = 0] = [this.#lengths[index - 1], this.#lengths[index]];
-    const part = end > begin ? Math.min(1, Math.max(0, (pos - begin) / (end - begin))) : 0;
+    const part = end > begin ? clamp((pos - begin) / (end - begin), 0, 1) : 0;
     out.x = x + part * (endX - x);
     out.y = y + part * (endY - y);
     out.angle = bearing(endX - x, endY - y);

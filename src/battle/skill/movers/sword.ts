@@ -1,4 +1,5 @@
 import { bearing, RADIANS, random } from '../../../engine';
+import { clamp } from '../../manager/clamp';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
@@ -16,7 +17,7 @@ export function sword(skill: Skill, dt: number): void {
     let turn = (((wanted - flight.moveFoward) % 360) + 360) % 360;
     if (turn > 180) turn -= 360;
     const most = (Config.AtkModeParam[0] || USUAL_TURN) * dt;
-    flight.moveFoward += Math.max(-most, Math.min(most, turn)) + flight.kick;
+    flight.moveFoward += clamp(turn, -most, most) + flight.kick;
     flight.kick = 0;
   }
   const way = flight.moveSpeed * dt;

@@ -2,6 +2,7 @@ import { WHOLE } from '../../../../content/units';
 import { tween } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import { between } from '../../manager/chance';
+import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
@@ -19,7 +20,7 @@ export function drift(skill: Skill): void {
     skill.RemoveSelf();
     return;
   }
-  const x = Math.max(-WIDE, Math.min(WIDE, node.x + between(-100, 100)));
+  const x = clamp(node.x + between(-100, 100), -WIDE, WIDE);
   const y = node.y + between(-10, 150);
   const speed = (flight.Speed * (Config.AtkModeParam[0] ?? 0)) / WHOLE || SLOWEST;
   flight.moveBy(null);

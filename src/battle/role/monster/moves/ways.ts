@@ -4,6 +4,7 @@ import type { MonsterSkillRow } from '../../../../auto/tables';
 import { random } from '../../../../engine';
 import { GameConfig } from '../../../data/GameConfig';
 import { getRandNum } from '../../../manager/chance';
+import { clamp } from '../../../manager/clamp';
 import type { Slime } from '../Slime';
 import { playTeleportEffect } from './Teleport';
 
@@ -94,7 +95,7 @@ export function wander(monster: Slime, row: MonsterSkillRow): Way {
     step(monster, speed.x * dt, (speed.y + (speed.y > 0 ? manager.game.speed.MoveSpeed : 0)) * dt);
     if (node.x <= low) speed.x = Math.abs(speed.x);
     else if (node.x >= high) speed.x = -Math.abs(speed.x);
-    node.x = Math.min(high, Math.max(low, node.x));
+    node.x = clamp(node.x, low, high);
     if (monster.ScreenPosY < (bottom || -EDGE)) speed.y = Math.abs(speed.y);
     else if (monster.ScreenPosY > (top || EDGE)) speed.y = -Math.abs(speed.y);
     monster.moves.face(speed.x);

@@ -1,0 +1,2 @@
+/** `value`, or the limit beyond which it lies. */
+export const clamp = (value: number, low: number, high: number): number => Math.min(high, Math.max(low, value));
