@@ -151,7 +151,7 @@ export class Drops {
   /** Puts a drop onto the map. With `rows` it is thrown that many rows ahead; an empty list means the default distance. */
   place(drop: PropDrop, pos: Point, rows: readonly number[] | null = null): void {
     this.lay(drop, pos, rows === null);
-    if (rows) this.landing.dropAction(drop.node, pos, rows.length ? rows : undefined);
+    if (rows) this.landing.dropAction(drop.node, pos, rows);
   }
 
   /** `isThere`: the drop can be touched at once; otherwise only after its landing. */

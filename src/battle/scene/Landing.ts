@@ -16,16 +16,15 @@ const ASIDE: Range = [-1, 1];
 export class Landing {
   constructor(private readonly game: Game) {}
 
-  /** Throws a drop to a free cell some rows ahead. Without a free cell it stays where it is. */
-  dropAction(node: GameNode, from: Point, rows: readonly number[] = AHEAD, landed?: () => void): void {
-    const [low = AHEAD[0], high = AHEAD[1]] = rows;
+  /** Throws a drop to a free cell that many rows ahead. Without a free cell it stays where it is. */
+  dropAction(node: GameNode, from: Point, [low = AHEAD[0], high = AHEAD[1]]: readonly number[] = []): void {
     const to = this.getDropFinalPos(from, [low, high], ASIDE);
     if (!to) {
-      this.#land(node, landed);
+      this.#land(node);
       return;
     }
     const top = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 + ARC };
-    this.#fly(node, [top, top, to], landed);
+    this.#fly(node, [top, top, to]);
   }
 
   /** A door rises to its place. */
