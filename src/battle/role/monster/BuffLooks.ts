@@ -1,6 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
 import type { GameNode } from '../../../engine';
-import { soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { BuffRecord } from '../../contracts';
 import { BLIZZARD } from './Buffs';
@@ -23,7 +22,7 @@ export class BuffLooks {
     const { node, manager, MonsterType } = monster;
     if (monster.ReadyDie || monster.IsDie || !node.active || buff.Id === UNSEEN) return;
     if (buff.Id === BLIZZARD) {
-      soundMgr.playEffect(E_AudioKey.ICE_BLIZZARD);
+      manager.effects.playSound(E_AudioKey.ICE_BLIZZARD);
       if (!buff.DmgLimitType.includes(MonsterType)) return;
     }
     this.removeBuffEfx(buff.Id);

@@ -1,7 +1,7 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
 import { instantiate } from '../../../engine';
-import { log, soundMgr } from '../../../framework';
+import { log } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { DamageRecord } from '../../contracts';
 import { elements } from '../../data/elements';
@@ -127,11 +127,11 @@ export class MonsterLife {
 
   /** Uses up one charge of the shield, which absorbs the whole hit. */
   #shield(): boolean {
-    const { defence } = this.monster;
+    const { defence, manager } = this.monster;
     if (defence.shieldTime <= 0) return false;
     defence.shieldTime -= 1;
     defence.shieldEffect(defence.shieldTime > 0 ? 'animation' : 'hide');
-    soundMgr.playEffect(E_AudioKey.SHIELD);
+    manager.effects.playSound(E_AudioKey.SHIELD);
     // The hp have not changed, so no bar appears.
     this.#hpBar?.jumpHarmLabel(0, false, E_HurtLabelType.M);
     return true;
