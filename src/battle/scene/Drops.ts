@@ -57,7 +57,7 @@ export class Drops {
     for (let i = 0; i < count; i++) this.game.arrivals.createALittleItem(propId, pos, type, value, width, rows);
   }
 
-  /** Creates one drop of this type. Monsters: see `Spawner`. */
+  /** Creates one drop of this type. Monsters: see `Arrivals`. */
   createOne(propId: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
     if (type === E_PropType.Blood) this.createBlood(propId, pos, value / WHOLE, rows);
     else if (type === E_PropType.ExpBottle) this.createExpBottle(propId, pos, value / WHOLE, rows);
@@ -114,12 +114,12 @@ export class Drops {
     const lowest = this.game.gameMgr.HeroNodeMapPos.y - screen.height;
     for (const drop of this.#drifting) {
       const { node } = drop;
-      if (node.isValid && node.parentNode && node.y > lowest) {
-        node.y -= DRIFT * dt;
-        continue;
+      const isThere = node.isValid && node.parentNode;
+      if (isThere && node.y > lowest) node.y -= DRIFT * dt;
+      else {
+        this.#drifting.delete(drop);
+        if (isThere) drop.removeSelf();
       }
-      this.#drifting.delete(drop);
-      if (node.isValid && node.parentNode) drop.removeSelf();
     }
   }
 

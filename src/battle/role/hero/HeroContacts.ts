@@ -27,7 +27,7 @@ export class HeroContacts {
     this.#last = frame.millis;
     if (group === E_ColliderGroup.Slime) this.#meet(other.node);
     else if (group === E_ColliderGroup.Prop) hero.pickUps.onTouchProp(other.tag, other);
-    else if (group === E_ColliderGroup.Wall && other.tag === DEADLY_WALL && !hero.sprint.isSprintFlying) {
+    else if (group === E_ColliderGroup.Wall && !hero.sprint.isSprintFlying) {
       log('GAME OVER');
       hero.game.outcome.openFail();
     }
