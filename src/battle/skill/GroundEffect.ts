@@ -20,16 +20,15 @@ export class GroundEffect {
     this.#row = id ? Cfg.get('Effect', id, true) : undefined;
     if (!this.#row) return;
     const { skill } = this;
-    const { life } = skill;
     const { game, effects } = skill.owner.manager;
     const layer = game.layers.NodeBulletArea;
     convertPos(layer, skill.node, undefined, this.#pos);
-    effects.playMcOrSpine(id, this.#pos, layer, null, (effect) => {
-      if (skill.life !== life) return;
+    const shown = skill.whileLive((effect: Effect) => {
       this.#effect = effect;
       this.#life = effect.node.life;
       effect.img.node.setScale(skill.bigness);
     });
+    effects.playMcOrSpine(id, this.#pos, layer, null, shown);
   }
 
   /** Called when the skill has been moved to another place. */

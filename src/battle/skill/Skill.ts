@@ -44,8 +44,6 @@ export class Skill extends Component {
   owner!: SkillEngine;
   /** Scale, with 1 as the size in the prefab. */
   bigness = 1;
-  /** Changes at each start and end. Late callbacks compare it, because the object may have been reused. */
-  life = 0;
   /** True while the skill is on the field. */
   isLive = false;
 
@@ -75,7 +73,6 @@ export class Skill extends Component {
   /** Starts the skill. */
   Init(effect: EffectRow | undefined): void {
     const { HurtMode } = this.Config;
-    this.life += 1;
     this.isLive = true;
     this.node.setScale(1);
     this.#lasted = HurtMode === E_HurtMode.Interval || HurtMode === E_HurtMode.Never ? 0 : -1;
@@ -108,7 +105,6 @@ export class Skill extends Component {
     const { Id } = Config;
     if (playHit) this.look.playHit();
     this.isLive = false;
-    this.life += 1;
     if (traits.staysOnRing) {
       owner.cooldowns.resetSkillCd(Config);
       return;
@@ -137,6 +133,14 @@ export class Skill extends Component {
   /** Called when the skill's time is over or it cannot hit any more. Ends it after its closing animation; boomerangs end at home. */
   checkSpineHide(): void {
     if (this.isLive && this.Config.AtkMode !== E_AtkMode.Boomerang) this.look.hide();
+  }
+
+  /** The callback, ignored once the skill has ended: by then its pooled node may be another shot. */
+  whileLive<T extends unknown[]>(callback: (...args: T) => void): (...args: T) => void {
+    const { life } = this.node;
+    return (...args) => {
+      if (this.isLive && this.node.life === life) callback(...args);
+    };
   }
 
   override update(dt: number): void {
@@ -238,8 +242,7 @@ export class Skill extends Component {
   }
 
   #last(dt: number): void {
-    if (this.#lasted < 0) return;
-    if (this.traits.isDisk) return;
+    if (this.#lasted < 0 || this.traits.isDisk) return;
     const { AtkMode } = this.Config;
     const duration = AtkMode === E_AtkMode.Bagua ? this.flight.BaguaDuration : this.owner.stats.getSkillDuration(this.Config);
     const before = this.#lasted;

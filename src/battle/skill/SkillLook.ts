@@ -92,7 +92,7 @@ export class SkillLook {
     const { skill } = this;
     const { spine, ani } = skill;
     const row = this.#row;
-    const end = this.#once(() => skill.RemoveSelf());
+    const end = skill.whileLive(() => skill.RemoveSelf());
     if (row?.Type === E_EffectKind.Skeleton && !this.#isFirstLink && spine?.findAnimation('hide')) {
       spine.setCompleteListener(end);
       spine.setAnimation(1, 'hide');
@@ -132,7 +132,7 @@ export class SkillLook {
     const { ani, ani2, owner } = skill;
     if (!ani) return;
     ani.node.opacity = 255;
-    const played = row.Loop < 2 ? null : this.#once(() => this.#played());
+    const played = row.Loop < 2 ? null : skill.whileLive(() => this.#played());
     play(ani, row, played);
     if (row.Id === E_EffectId.MagicLight) {
       ani.node.opacity = 0;
@@ -159,8 +159,8 @@ export class SkillLook {
       ani,
       'animation',
       null,
-      this.#once(() => this.#begin(row)),
-      this.#once(() => {
+      skill.whileLive(() => this.#begin(row)),
+      skill.whileLive(() => {
         console.error('Effect change failed', row.Id);
         // Otherwise a skill that ends with its animation would stay for ever.
         if (row.Loop !== 1) this.#played();
@@ -181,7 +181,7 @@ export class SkillLook {
       spine.addAnimation(0, 'animation', Loop === 1);
     }
     if (Loop === 1) return;
-    const played = this.#once(() => {
+    const played = this.skill.whileLive(() => {
       rounds -= 1;
       if (!rounds) this.#played();
     });
@@ -191,14 +191,6 @@ export class SkillLook {
   /** Called at the end of the animation. Skills with a duration stay until it is over. */
   #played(): void {
     if (!this.skill.Config.Duration) this.skill.RemoveSelf();
-  }
-
-  /** Ignores the callback if the pooled skill was reused. */
-  #once(callback: () => void): () => void {
-    const { life } = this.skill;
-    return () => {
-      if (this.skill.life === life) callback();
-    };
   }
 }
 

@@ -30,10 +30,10 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
   const { x, y } = convertPos(layer, target.node);
   const seconds = Math.hypot(x - node.x, y - node.y) / flight.Speed / GameConfig.instance.TimeScale;
   node.opacity = 0;
-  const { life } = skill;
+  const arrive = skill.whileLive(onArrive);
   pet.drop = () => {
     pet.drop = null;
-    if (skill.life === life) onArrive();
+    arrive();
   };
   tween(node)
     .to(seconds, { x, y }, 'expoOut')
