@@ -1,8 +1,8 @@
-import type { GameNode } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { happens } from '../manager/chance';
-import { convertToCanvasPos } from '../manager/positions';
+import { convertPos, convertToCanvasPos } from '../manager/positions';
+import { single } from './engine/makeRecord';
 import { growField } from './engine/skillFields';
 import { flyTo } from './homing';
 import { jumpOnto } from './movers/cubic';
@@ -55,10 +55,7 @@ export class Bounces {
       const link: Partial<SkillRecord> = {
         TouchedUuids: contacts.touchedUuids,
         BornNodeUuid: target.uuid,
-        LaunchNum: 1,
-        LaunchNumAdd: 0,
-        LaunchCount: 1,
-        LaunchCountAdd: 0,
+        ...single,
         Rng: [0, ...Config.Rng.slice(1)],
       };
       owner.firing.createCopy(Config, link, from);
@@ -70,7 +67,7 @@ export class Bounces {
   catapult(target: Target | null): void {
     const { skill } = this;
     const { Config, contacts, flight, hit, owner, node } = skill;
-    const { game } = owner.manager;
+    const { targets } = owner.manager.game;
     skill.isSolid = false;
     if (target) {
       hit.monReduceHp(target);
@@ -83,9 +80,9 @@ export class Bounces {
       contacts.spend();
       return;
     }
-    this.#moveTo(game.layers.NodeFollow);
+    this.#followMap();
     const isThrown = Config.AtkMode === E_AtkMode.Parabola || Config.AtkMode === E_AtkMode.HighFall;
-    const next = game.targets.getCatapultTarget(node, contacts.touchedUuids, false, isThrown ? 2 : 1);
+    const next = targets.getCatapultTarget(node, contacts.touchedUuids, false, isThrown ? 2 : 1);
     if (!next) skill.RemoveSelf();
     else if (isThrown) flight.ShootToMonsArc(next);
     else if (Config.AtkMode === E_AtkMode.MiaoMiao) jumpOnto(skill, next, (reached) => this.catapult(reached));
@@ -103,17 +100,16 @@ export class Bounces {
   /** The link stays at its place on the ground until it ends. */
   #linger(): void {
     const { skill } = this;
-    const { layers } = skill.owner.manager.game;
-    this.#moveTo(layers.NodeFollow);
+    this.#followMap();
     skill.scheduleOnce(() => skill.contacts.spend(), LINGER);
   }
 
-  /** Moves the node to another layer, at the same place on the screen. */
-  #moveTo(layer: GameNode): void {
+  /** From now on the node scrolls with the map. */
+  #followMap(): void {
     const { node, owner, flight } = this.skill;
-    const { x, y } = convertToCanvasPos(node);
-    const at = convertToCanvasPos(layer);
-    owner.manager.pools.addChildNode(layer, node, node.name, { x: x - at.x, y: y - at.y });
+    const { pools, game } = owner.manager;
+    const { NodeFollow } = game.layers;
+    pools.addChildNode(NodeFollow, node, node.name, convertPos(NodeFollow, node));
     flight.InitPos.copy(node);
   }
 }

@@ -60,6 +60,9 @@ export function makeRecord(row: CoreBulletRow, core: number, level?: CoreBulletL
   };
 }
 
+/** Fields of a skill that fires one projectile. */
+export const single = { LaunchNum: 1, LaunchNumAdd: 0, LaunchCount: 1, LaunchCountAdd: 0 };
+
 /**
  * A copy for one projectile or for a further firing. Its fields can be changed. Its lists are shared and can only be
  * replaced; counters of a projectile are copied. A deep copy would be too slow for the hundreds that are made per

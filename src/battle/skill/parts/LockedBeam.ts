@@ -5,6 +5,7 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from '../../role/monster/Slime';
+import { single } from '../engine/makeRecord';
 import { Skill } from '../Skill';
 import { BEAM } from './FixedBeam';
 
@@ -110,10 +111,7 @@ export class LockedBeam {
         LaserCatapultUuid: next.uuid,
         TouchedUuids: contacts.touchedUuids,
         BornNodeUuid: hit.uuid,
-        LaunchNum: 1,
-        LaunchNumAdd: 0,
-        LaunchCount: 1,
-        LaunchCountAdd: 0,
+        ...single,
         HeroBulletId: BENT,
         BounceCount: owner.entries.LaserHasOneBounce.includes(type) ? 1 : 0,
         BounceCountAdd: 0,
