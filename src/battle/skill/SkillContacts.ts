@@ -129,9 +129,8 @@ export class SkillContacts {
   /** Called when the skill reaches a monster, by contact or at the end of a flight to it. */
   meet(target: Target): void {
     const { skill } = this;
-    const { Config, bounces } = skill;
+    const { Config, bounces, traits } = skill;
     const { AtkMode, HurtMode } = Config;
-    const { traits } = skill;
     if (target.ScreenPosY > ConstV.STARTSKILLPOSY && !farReaching.includes(AtkMode)) {
       skill.RemoveSelf();
       return;
@@ -179,17 +178,18 @@ export class SkillContacts {
     const { skill } = this;
     // Lasting damage begins and ends with the contact. The monster may have moved away.
     if (skill.Config.HurtMode === E_HurtMode.Interval) return;
-    const { life } = skill.node;
+    const { node, bounces } = skill;
+    const { life } = node;
     // After a bounce the skill may hit a monster again.
-    if (skill.bounces.isUnderWay) this.#table.clear();
-    skill.bounces.reset();
+    if (bounces.isUnderWay) this.#table.clear();
+    bounces.reset();
     this.meet(target);
-    if (skill.Config.HurtMode === E_HurtMode.Once && skill.node.life === life && !skill.bounces.isUnderWay) this.spend();
+    if (skill.Config.HurtMode === E_HurtMode.Once && node.life === life && !bounces.isUnderWay) this.spend();
   }
 
   #finish(): void {
-    const { Config, look } = this.skill;
-    if (Config.HurtMode === E_HurtMode.Once && !look.endsItself && !this.skill.traits.stays) this.spend();
+    const { Config, look, traits } = this.skill;
+    if (Config.HurtMode === E_HurtMode.Once && !look.endsItself && !traits.stays) this.spend();
   }
 
   #meetDying(target: Target): void {

@@ -221,9 +221,8 @@ export class SkillFlight {
   }
 
   #checkDistance(): void {
-    const { Config, node } = this.skill;
+    const { Config, node, contacts, traits } = this.skill;
     const { DisappearDis } = Config;
-    const { contacts, traits } = this.skill;
     const { range } = traits;
     // Shots that can rebound reach the edge of the screen.
     if (!(DisappearDis > 0) || range === 'endless' || contacts.boundaryRebound > 0) return;
