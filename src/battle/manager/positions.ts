@@ -28,7 +28,7 @@ export const convertFromCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()
 /** Converts a point of `from` to a point of `into`. */
 export const convertPos = (into: Place, from: Place, pos = ZERO, out = new Vec2()): Vec2 => shift(shift(out.copy(pos), from, 1), into, -1);
 
-export const convertPos2 = (into: Place, { x, y }: Point, out?: Vec2): Vec2 => convertFromCanvasPos(into, x, y, out);
+export const convertPos2 = (into: Place, { x, y }: Point): Vec2 => convertFromCanvasPos(into, x, y);
 
 /** Like `convertPos`, but with scales and rotations, so that both points are at the same place on the screen. */
 export function oldConvertPos(into: GameNode, from: GameNode, { x, y } = ZERO): Vec2 {

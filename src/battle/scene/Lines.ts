@@ -55,10 +55,10 @@ export class Lines {
     return line - this.#skipped;
   }
 
-  getPos(line: number, [column, row]: Cell, out = new Vec2()): Vec2 {
+  getPos(line: number, [column, row]: Cell): Vec2 {
     const place = this.placeOf(line);
     const first = this.MonsterCreatePosY + place * this.AreaHeight + this.getEventBeforeExtraPosY(1, place);
-    return out.set(this.firstX + column * this.spaceX, first + row * this.SingleMonsterHeight);
+    return new Vec2(this.firstX + column * this.spaceX, first + row * this.SingleMonsterHeight);
   }
 
   getSlimeLineByPos(pos: Point): number {
