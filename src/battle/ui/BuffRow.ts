@@ -15,7 +15,7 @@ export class BuffRow {
     this.#clear();
     for (const buff of list) {
       const icon = this.#add();
-      icon.init(buff, this.signs.layoutClose, () => this.closeTexts(icon));
+      icon.init(buff, this.signs.layoutClose, () => this.#closeTexts(icon));
     }
     this.close();
   }
@@ -27,17 +27,17 @@ export class BuffRow {
       const row = Cfg.get('BossBuff', id);
       if (!row) continue;
       const icon = this.#add();
-      icon.initBoss(index, row.Desc, this.signs.layoutClose, () => this.closeTexts(icon));
+      icon.initBoss(index, row.Desc, this.signs.layoutClose, () => this.#closeTexts(icon));
     }
     this.close();
   }
 
   close(): void {
     this.signs.layoutClose.active = false;
-    this.closeTexts();
+    this.#closeTexts();
   }
 
-  closeTexts(except?: BuffIcon): void {
+  #closeTexts(except?: BuffIcon): void {
     for (const icon of this.#icons) if (icon !== except) icon.btnHideNodeTxt();
   }
 

@@ -34,7 +34,7 @@ export class Boss extends Slime {
     this.#timeLine = null;
     if (!super.init(manager, config, atkCF, hpCF)) return false;
     if (!this.IsShow) this.node.opacity = 0;
-    else if (this.hasTimeLine) this.#timeLine = new SkillTimeLine(config.TimeLine, this);
+    else if (this.#hasTimeLine) this.#timeLine = new SkillTimeLine(config.TimeLine, this);
     return true;
   }
 
@@ -45,12 +45,12 @@ export class Boss extends Slime {
 
   /** Outer parts have no skills. */
   override get ownSkills(): readonly number[] {
-    if (!this.IsShow || this.hasTimeLine) return [];
+    if (!this.IsShow || this.#hasTimeLine) return [];
     return GameData.I.GAME_MODE === T_GameMode.Test_2 ? [...this.Config.Skill, ...inTests] : this.Config.Skill;
   }
 
   /** False in modes without time lines: there a boss casts like other monsters. */
-  get hasTimeLine(): boolean {
+  get #hasTimeLine(): boolean {
     return this.manager.game.mode.hasTimeLines && !!this.Config.TimeLine[0]?.length;
   }
 

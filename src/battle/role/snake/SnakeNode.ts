@@ -59,13 +59,13 @@ export class SnakeNode {
   }
 
   /** True once the part is far enough on the path to be hurt. */
-  get isOut(): boolean {
+  get #isOut(): boolean {
     return this.pos >= this.fight.SnakeNodeIndent;
   }
 
   /** False if the hit has no effect. */
   onHurt(hit: DamageRecord): boolean {
-    return this.isOut && this.group?.onHurt(hit) === true;
+    return this.#isOut && this.group?.onHurt(hit) === true;
   }
 
   /** Removes the part from the chain. The parts ahead slide back to close the gap, unless none is left behind. */
