@@ -1,24 +1,18 @@
 import { UI_LevelResultContent } from '../../auto/GameDlgs/UI_LevelResultContent';
 import { bindUI, fm } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
-import { heroAfter, leaveForStrength } from './resultBase';
+import { asVerdict } from './resultBase';
 
 /** Victory or defeat in a stage, and rewards. */
 @bindUI()
-export class UILevelResultContent extends UI_LevelResultContent {
-  declare uiData: { isWin: boolean };
-
+export class UILevelResultContent extends asVerdict(UI_LevelResultContent) {
   override onCreate(): void {
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.LevelResult, this.refresh);
     this.refresh();
   }
 
   override dataChanged(): void {
-    const { isWin } = this.uiData;
-    this.light.setUIData({ isWin });
-    this.ctrl_win.selectedIndex = isWin ? 1 : 0;
-    (isWin ? this.ani_win : this.ani_lose).play();
-    this.spine.setUIData(heroAfter(isWin));
+    super.dataChanged();
     this.refresh();
   }
 
@@ -26,9 +20,5 @@ export class UILevelResultContent extends UI_LevelResultContent {
   refresh(): void {
     const { levelResutlItems } = fm.itemCtrl;
     if (levelResutlItems.length) this.list_item.setUIData({ items: levelResutlItems });
-  }
-
-  tap_btn_jump(): void {
-    leaveForStrength();
   }
 }

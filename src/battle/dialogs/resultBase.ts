@@ -1,7 +1,7 @@
 import { Cfg, type Extensible, fm, LayerType, show, type View } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
 import { E_ReturnUIType, E_UICtrl } from '../../modules/shared/UICtrl';
-import type { Transition } from '../../uikit';
+import type { Controller, Transition } from '../../uikit';
 
 /** Turns a component into a result dialog. */
 export function asResult<Base extends Extensible<View>>(Base: Base) {
@@ -46,11 +46,34 @@ export const heroAfter = (isWin: boolean) => ({
   anim: isWin ? 'idle_cheering' : 'dizzy',
 });
 
-/** Leaves the battle, and opens the ways to become stronger over the home page. */
-export function leaveForStrength(): void {
-  // The page of the challenge would cover them.
-  fm.uiCtrl.returnUI = E_ReturnUIType.None;
-  GameStart.FightEnd();
-  fm.uiCtrl.emit(E_UICtrl.CloseLevelResultDlg);
-  show('UI_PowerGetWayDlg');
+export interface Verdict extends View {
+  ctrl_win: Controller;
+  light: { setUIData(data: { isWin: boolean }): void };
+  spine: { setUIData(data: ReturnType<typeof heroAfter>): void };
+  ani_win: Transition;
+  ani_lose: Transition;
+}
+
+/** Turns a component into the contents of an ending: victory or defeat, with a button that leads to ways to become stronger. */
+export function asVerdict<Base extends Extensible<Verdict>>(Base: Base) {
+  return class extends Base {
+    declare uiData: { isWin: boolean };
+
+    override dataChanged(): void {
+      const { isWin } = this.uiData;
+      this.light.setUIData({ isWin });
+      this.ctrl_win.selectedIndex = isWin ? 1 : 0;
+      (isWin ? this.ani_win : this.ani_lose).play();
+      this.spine.setUIData(heroAfter(isWin));
+    }
+
+    /** Leaves the battle, and opens the ways to become stronger over the home page. */
+    tap_btn_jump(): void {
+      // The page of the challenge would cover them.
+      fm.uiCtrl.returnUI = E_ReturnUIType.None;
+      GameStart.FightEnd();
+      fm.uiCtrl.emit(E_UICtrl.CloseLevelResultDlg);
+      show('UI_PowerGetWayDlg');
+    }
+  };
 }
