@@ -18,8 +18,8 @@ const ultimates: Ultimate[] = [
     change: change('AddStartOffers', [], 1),
   },
   { Id: 9302, Name: '铁壶护体', Icon: 'shield_magic', Desc: '开战后，抵挡前3次伤害。', change: change('AddShield', [], 3) },
-  { Id: 9500, Name: '南瓜之怒', Icon: 'wood_thorns', Desc: '对首领的伤害提高15%。', change: change('DamageVsTypes', 3, 7, 1500) },
-  { Id: 9600, Name: '不灭灯芯', Icon: 'fire_ring', Desc: '技能有5%几率再释放一次。', change: change('CastTwice', [], 500) },
+  { Id: 9500, Name: '南瓜之怒', Icon: 'gain_hunt', Desc: '对首领的伤害提高15%。', change: change('DamageVsTypes', 3, 7, 1500) },
+  { Id: 9600, Name: '不灭灯芯', Icon: 'fire_wick', Desc: '技能有5%几率再释放一次。', change: change('CastTwice', [], 500) },
 ];
 
 export const ultimateChanges = ultimates.map(({ Id, change }) => ({ Id, ...change }));

@@ -38,7 +38,7 @@ const skills: Skill[] = [
   {
     pet: 202,
     name: '预习',
-    icon: 'life_angel',
+    icon: 'gain_study',
     text: '伤害+{0}%；主线、无尽和打龙开战时多选1张技能卡，3星起2张',
     values: damage,
     change: (_, star) => all(moreCards(star < 3 ? 1 : 2), moreDamage(star)),
@@ -54,7 +54,7 @@ const skills: Skill[] = [
   {
     pet: 204,
     name: '糖衣炮弹',
-    icon: 'life_heal',
+    icon: 'life_sweet',
     text: '开战时自动学会勇气弹·伤害；升星增加暴击伤害，现为+{0}%',
     values: critical,
     change: (_, star) => (star ? all(learnCard, critDamage(star)) : all(learnCard)),

@@ -10,7 +10,7 @@ export const weaponStar = (weapon: number, star: number): number => weaponSkill(
 export const weaponBonus = (star: number): number => 200 + 150 * star;
 
 const weapons = [
-  { weapon: 1, icon: 'strike_wave', text: '每冲击4次，使出一次回旋击', changes: [every(4, 6001011, 6001013)] },
+  { weapon: 1, icon: 'strike_spin', text: '每冲击4次，使出一次回旋击', changes: [every(4, 6001011, 6001013)] },
   { weapon: 2, icon: 'thunder_bolt', text: '自动射出雷羽箭；每射6次勇气弹，追加一箭', changes: [teach(3009), every(6, 1001011, 3009011)] },
   { weapon: 3, icon: 'ice_wand', text: '定时放出霜光；每射12次勇气弹，追加一道', changes: [teach(4009), every(12, 1001011, 4009011)] },
 ];

@@ -4,10 +4,11 @@ import { at, box, clip, ellipse, fill, glow, ink, newId, rays, shadow } from '..
 import { dragonLink } from '../drawing/dragon';
 import { glyphPath } from '../drawing/glyphs';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
-import { type Element, elements, glyph, qualities } from '../drawing/parts';
+import { elements, glyph, qualities } from '../drawing/parts';
 import { picture } from '../drawing/picture';
 import { type Place, places, view } from '../drawing/places';
 import { mist } from '../drawing/scenery';
+import { signOf } from './skills';
 
 // ---------- Behind a hero, in the colour of its quality ----------
 
@@ -57,16 +58,17 @@ export const arenas: Picture[] = Object.entries(lands).map(([ground, index]) => 
 
 // ---------- Banner of a hero's skill ----------
 
-const banners: [number, () => string, Element, string][] = [
-  [300, acornHero, 'wood', 'acorn'],
-  [301, bellHero, 'lightning', 'ringing-bell'],
-  [302, kettleHero, 'fire', 'shield-bash'],
-  [500, pumpkinHero, 'gold', 'scythe'],
-  [600, lanternHero, 'heart', 'lantern-flame'],
+const banners: [number, () => string, string][] = [
+  [300, acornHero, 'wood_acorn'],
+  [301, bellHero, 'wind_bell'],
+  [302, kettleHero, 'fire_tea'],
+  [500, pumpkinHero, 'fire_rocket'],
+  [600, lanternHero, 'dark_lantern'],
 ];
 
-export const skillBanners: Picture[] = banners.map(([id, draw, element, sign]) =>
+export const skillBanners: Picture[] = banners.map(([id, draw, skill]) =>
   picture(String(id), 300, 200, () => {
+    const [element, sign] = signOf(skill);
     const [base, shade, light] = elements[element];
     const band = 'M30 6H294L270 194H6Z';
     return (

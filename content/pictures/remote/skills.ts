@@ -5,26 +5,28 @@ import { icon } from '../drawing/picture';
 
 const signs: Record<Element, Record<string, string>> = {
   fire: {
-    fire_ball: 'fireball',
+    fire_ball: 'burning-dot',
     fire_burn: 'flame',
     fire_meteor: 'burning-meteor',
     fire_stones: 'fragmented-meteor',
     fire_bomb: 'rolling-bomb',
-    fire_blast: 'claymore-explosive',
     fire_dragon: 'dragon-breath',
     fire_flower: 'fire-flower',
     fire_ring: 'fire-ring',
     fire_wave: 'fire-wave',
     fire_ray: 'fire-ray',
     fire_punch: 'fire-punch',
+    fire_rocket: 'firework-rocket',
+    fire_tea: 'teapot',
+    fire_wick: 'candle-light',
   },
   ice: {
-    ice_spike: 'ice-spear',
+    ice_spike: 'stalagtite',
     ice_snow: 'snowflake-1',
-    ice_cubes: 'ice-cubes',
+    ice_shards: 'shatter',
     ice_bolt: 'ice-bolt',
     ice_storm: 'snowing',
-    ice_shield: 'ice-shield',
+    ice_frozen: 'frozen-body',
     ice_ring: 'frozen-ring',
     ice_bomb: 'ice-bomb',
     ice_crystal: 'crystal-shine',
@@ -32,7 +34,7 @@ const signs: Record<Element, Record<string, string>> = {
   },
   lightning: {
     thunder_bolt: 'focused-lightning',
-    thunder_chain: 'chain-lightning',
+    thunder_chain: 'lightning-helix',
     thunder_spears: 'lightning-trio',
     thunder_storm: 'lightning-storm',
     thunder_ball: 'thunderball',
@@ -50,14 +52,15 @@ const signs: Record<Element, Record<string, string>> = {
     wind_hole: 'wind-hole',
     wind_feathers: 'feathered-wing',
     wind_foot: 'wingfoot',
+    wind_bell: 'ringing-bell',
   },
   dark: {
     dark_shadow: 'two-shadows',
-    dark_ghost: 'ghost',
+    dark_lantern: 'lantern-flame',
     dark_beam: 'ringed-beam',
-    dark_wave: 'sinusoidal-beam',
+    dark_wave: 'big-wave',
     dark_missile: 'falling-star',
-    dark_grasp: 'shadow-grasp',
+    dark_stab: 'backstab',
     dark_skull: 'burning-skull',
     dark_moon: 'evil-moon',
   },
@@ -76,9 +79,9 @@ const signs: Record<Element, Record<string, string>> = {
   gold: {
     strike_fist: 'fist',
     strike_wave: 'wave-strike',
-    strike_ground: 'earth-spit',
+    strike_rocks: 'falling-rocks',
     strike_hammer: 'warhammer',
-    gain_coin: 'two-coins',
+    strike_spin: 'spinning-sword',
     gain_magnet: 'magnet',
     gain_luck: 'clover',
     gain_count: 'stack',
@@ -90,27 +93,30 @@ const signs: Record<Element, Record<string, string>> = {
     gain_speed: 'running-shoe',
     gain_attack: 'sword-clash',
     gain_critical: 'on-target',
+    gain_study: 'open-book',
+    gain_idea: 'light-bulb',
+    gain_hunt: 'crowned-skull',
+    gold_chain: 'lightning-helix',
   },
   wood: {
     wood_acorn: 'acorn',
     wood_leaves: 'three-leaves',
-    wood_thorns: 'thorny-vine',
-    wood_bun: 'dumpling',
   },
   heart: {
-    life_more: 'heart-plus',
-    life_heal: 'healing',
     life_drain: 'heart-drop',
     life_wings: 'heart-wings',
-    life_charm: 'charm',
-    life_angel: 'angel-wings',
+    life_broken: 'broken-heart',
+    life_half: 'half-heart',
+    life_sweet: 'wrapped-sweet',
   },
 };
 
-/** Element and sign of each named icon. */
 const skillSigns: Record<string, readonly [Element, string]> = Object.fromEntries(
   (Object.keys(signs) as Element[]).flatMap((element) => Object.entries(signs[element]).map(([name, sign]) => [name, [element, sign]])),
 );
+
+/** Element and sign of a named icon. */
+export const signOf = (name: string): readonly [Element, string] => skillSigns[name] as (typeof skillSigns)[string];
 
 /** The plate with its sign, 100 wide. */
 export const skillPicture = (name: string, [element, sign]: readonly [Element, string], size = 100): Picture =>

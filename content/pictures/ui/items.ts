@@ -1,5 +1,6 @@
 // Item pictures, named by `Item.Icon` or the item's id.
 import type { Picture } from '../../../tools/pictures/picture';
+import { decks } from '../../tables/cards';
 import { at } from '../drawing/core';
 import { orb } from '../drawing/effects';
 import {
@@ -23,6 +24,7 @@ import { icons } from '../drawing/icons';
 import { type Element, elements, glyph } from '../drawing/parts';
 import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
 import { icon } from '../drawing/picture';
+import { signOf } from '../remote/skills';
 
 const size = 84;
 const item = (name: string | number, draw: () => string, box = 108): Picture => icon(String(name), size, draw, box);
@@ -79,28 +81,12 @@ const figures = [
   ),
 ];
 
+/** A core has the sign of its card. */
 export const coreSigns: Record<number, readonly [Element, string]> = {
-  10001: ['wood', 'acorn'],
-  20001: ['wind', 'whirlwind'],
-  20002: ['wind', 'tornado'],
-  20003: ['wind', 'wind-slap'],
-  30001: ['lightning', 'focused-lightning'],
-  30002: ['lightning', 'lightning-trio'],
-  30009: ['lightning', 'focused-lightning'],
-  40001: ['ice', 'ice-spear'],
-  40002: ['ice', 'snowflake-1'],
-  40003: ['ice', 'frozen-ring'],
-  40009: ['ice', 'crystal-wand'],
-  50001: ['fire', 'flame'],
-  50002: ['fire', 'burning-meteor'],
-  50003: ['fire', 'dragon-breath'],
-  60001: ['gold', 'fist'],
-  70001: ['dark', 'two-shadows'],
-  70002: ['dark', 'sunbeams'],
-  70003: ['dark', 'sinusoidal-beam'],
-  80001: ['steel', 'pointy-sword'],
-  80002: ['steel', 'sword-array'],
-  80003: ['steel', 'yin-yang'],
+  10001: signOf('wood_acorn'),
+  30009: signOf('thunder_bolt'),
+  40009: signOf('ice_wand'),
+  ...Object.fromEntries(decks.map(({ core, icon }) => [core, signOf(icon)])),
 };
 
 const cores = Object.entries(coreSigns).map(([id, [element, sign]]) => item(`core_${id}`, () => shard(elements[element], glyph(sign, 54))));

@@ -12,7 +12,7 @@ export const fire: Deck[] = [
     start: [cast(5001011, 'FirstHit', 5001012, 1)],
     cards: [
       card(5103, '火球·数量', 'gain_count', '火球数量{+1}', { times: 2, weight: 60 }, add(5001011, 'LaunchNumAdd', 1)),
-      card(5104, '爆炸·范围', 'fire_blast', '爆炸范围{20%}', { times: 2, weight: 70 }, add(5001012, 'RngCF', 2000)),
+      card(5104, '爆炸·范围', 'gain_range', '爆炸范围{20%}', { times: 2, weight: 70 }, add(5001012, 'RngCF', 2000)),
       card(5105, '引燃', 'fire_burn', '爆炸有{=60%}几率使敌人燃烧', { weight: 70 }, inflict(5001012, 1001, 6000)),
       card(
         5106,
@@ -33,7 +33,7 @@ export const fire: Deck[] = [
         add(5001011, 'PenNumAdd', 1),
         cast(5001011, 'Hit', 5001012, 1),
       ),
-      card(5108, '燃地', 'fire_flower', '爆炸有{=25%}几率点燃地面', { from: 6, weight: 50 }, cast(5001012, 'Hit', 5001014, 1, 2500)),
+      card(5108, '燃地', 'fire_ring', '爆炸有{=25%}几率点燃地面', { from: 6, weight: 50 }, cast(5001012, 'Hit', 5001014, 1, 2500)),
       card(
         5109,
         '火上浇油',

@@ -21,11 +21,11 @@ export const ice: Deck[] = [
         change('AddBuffStat', 4001011, 1003, 13, 2),
         change('ScaleBuffStat', 4001011, 1003, 8, 5000),
       ),
-      card(4107, '碎冰', 'ice_cubes', '冰锥命中时有{=25%}几率碎成4片', { from: 6, weight: 60 }, cast(4001011, 'Hit', 4001012, 4, 2500)),
+      card(4107, '碎冰', 'ice_shards', '冰锥命中时有{=25%}几率碎成4片', { from: 6, weight: 60 }, cast(4001011, 'Hit', 4001012, 4, 2500)),
       card(
         4108,
         '冰冻克星',
-        'ice_shield',
+        'ice_frozen',
         '对带有寒意的敌人，冰锥伤害{30%}；击败它们时有{=50%}几率迸出4片碎冰',
         { from: 10, weight: 50, after: [4105] },
         change('AddStatVsBuffed', 4001011, 1003, 2, 3000),
@@ -122,7 +122,7 @@ export const ice: Deck[] = [
       bigCard(
         4290,
         '越冻越大',
-        'ice_shield',
+        'gain_size',
         '霜环在2秒内变大到{=160%}',
         { after: [4203, 4204], crowd: 1 },
         change('ScaleInFlight', 4002014, 16000, 2000),

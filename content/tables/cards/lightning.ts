@@ -53,7 +53,7 @@ export const lightning: Deck[] = [
       card(
         3109,
         '金色电光',
-        'gain_coin',
+        'gold_chain',
         '连锁闪电变成金色，伤害{25%}',
         { from: 12, weight: 50, after: [3103], without: [3195] },
         change('SetLook', 3001011, 307),

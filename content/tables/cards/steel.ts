@@ -15,7 +15,7 @@ export const steel: Deck[] = [
       card(
         6106,
         '回旋击',
-        'strike_ground',
+        'strike_spin',
         '冲击时有{=25%}几率使出回旋击',
         { weight: 60, crowd: 1 },
         cast(6001011, 'Attack', 6001013, 1, 2500),
@@ -59,7 +59,7 @@ export const steel: Deck[] = [
       bigCard(
         6190,
         '山崩',
-        'strike_hammer',
+        'strike_rocks',
         '冲击连续打出{=2}次，有{=20%}几率带出冲击波',
         { after: [6103, 6104] },
         add(6001011, 'LaunchCountAdd', 1),
