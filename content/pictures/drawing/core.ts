@@ -89,10 +89,11 @@ const read = (points: Points): readonly Point[] =>
 
 export function ellipse(x: number, y: number, rx: number, ry = rx, degrees = 0): string {
   const angle = (degrees * Math.PI) / 180;
-  const dx = short(rx * Math.cos(angle));
-  const dy = short(rx * Math.sin(angle));
-  const arc = `A${rx} ${ry} ${degrees} 1 1`;
-  return `M${short(x - dx)} ${short(y - dy)}${arc} ${short(x + dx)} ${short(y + dy)}${arc} ${short(x - dx)} ${short(y - dy)}Z`;
+  const dx = rx * Math.cos(angle);
+  const dy = rx * Math.sin(angle);
+  // Not rounded to one digit: where the ends of a half come a little too close, it bulges.
+  const half = (side: number) => `a${rx} ${ry} ${degrees} 1 1 ${+(2 * side * dx).toFixed(3)} ${+(2 * side * dy).toFixed(3)}`;
+  return `M${short(x - dx)} ${short(y - dy)}${half(1)}${half(-1)}Z`;
 }
 
 export function box(x: number, y: number, width: number, height: number, radius = 0): string {
@@ -155,9 +156,8 @@ export function capsule(x1: number, y1: number, x2: number, y2: number, radius: 
   const angle = Math.atan2(y2 - y1, x2 - x1);
   const dx = Math.sin(angle) * radius;
   const dy = Math.cos(angle) * radius;
-  const arc = `A${radius} ${radius} 0 0 1`;
-  const start = `${short(x1 + dx)} ${short(y1 - dy)}`;
-  return `M${start}L${short(x2 + dx)} ${short(y2 - dy)}${arc} ${short(x2 - dx)} ${short(y2 + dy)}L${short(x1 - dx)} ${short(y1 + dy)}${arc} ${start}Z`;
+  const end = (side: number) => `a${radius} ${radius} 0 0 1 ${+(2 * side * dx).toFixed(3)} ${+(-2 * side * dy).toFixed(3)}`;
+  return `M${short(x1 + dx)} ${short(y1 - dy)}L${short(x2 + dx)} ${short(y2 - dy)}${end(-1)}L${short(x1 - dx)} ${short(y1 + dy)}${end(1)}Z`;
 }
 
 /** Points of a star, for `polygon`. */
