@@ -20,7 +20,7 @@ import {
 } from '../pictures/drawing/core';
 import { foeBall, foeIce } from '../pictures/drawing/effects';
 import { acornHero } from '../pictures/drawing/heroes';
-import { icons } from '../pictures/drawing/icons';
+import { icons, treasure } from '../pictures/drawing/icons';
 import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
 import { icon, picture } from '../pictures/drawing/picture';
 import { tail } from './doors';
@@ -194,7 +194,7 @@ export const battle: Picture[] = [
     ]),
   ),
   icon('chest', 120, () => icons.chest('gold'), 130),
-  icon('chest_open', 120, () => icons.openChest('gold', true), 130),
+  icon('chest_open', 120, () => icons.openChest('gold', treasure()), 130),
   icon('light', 200, () => glow(0, 0, 98, '#FFF6C8', 1), 200),
   // Background of a critical hit's number.
   icon(

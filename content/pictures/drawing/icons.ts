@@ -19,7 +19,10 @@ import {
 } from './core';
 
 const chestBands = 'M-26 -20h12v70h-12zM14 -20h12v70h-12z';
-const treasure = (x: number, y: number, radius: number) => form(ellipse(x, y, radius), 'gold', { line: 3, sy: -4, light: 3 });
+const piece = (x: number, y: number, radius: number) => form(ellipse(x, y, radius), 'gold', { line: 3, sy: -4, light: 3 });
+/** What lies in an open chest. */
+export const treasure = (): string =>
+  fill(ellipse(0, -8, 38, 20), '#FFF3A6') + piece(-22, -12, 11) + piece(22, -12, 11) + piece(0, -18, 13);
 const cog = Array.from({ length: 32 }, (_, i): Point => {
   const angle = ((i * 11.25 - 95.6) * Math.PI) / 180;
   const radius = i % 4 < 2 ? 46 : 34;
@@ -65,7 +68,8 @@ export const icons = {
       `<circle cx="0" cy="-1" r="4" fill="${ink}"/><path d="M0 0v8" stroke="${ink}" stroke-width="4" stroke-linecap="round"/>`,
       gloss(-34, -28, 9, 5, -38),
     ]),
-  openChest: (colour: Colour = 'brown', full = false) =>
+  /** `content` lies in it, and is hidden below the edge. */
+  openChest: (colour: Colour = 'brown', content = '') =>
     figure([
       part('M-42 -8L-48 -34C-46 -56 -30 -60 -16 -60H16C30 -60 46 -56 48 -34L42 -8Z', colour, {
         sy: -5,
@@ -73,7 +77,7 @@ export const icons = {
         inside: fill('M-28 -70h12l3 60h-12zM28 -70h-12l-3 60h12z', '#FFC233'),
       }),
       form(box(-40, -34, 80, 40, 10), ['#5A2B3C', '#3B1B33', '#5A2B3C'], { light: 0, sy: 8 }),
-      full ? fill(ellipse(0, -8, 38, 20), '#FFF3A6') + treasure(-22, -12, 11) + treasure(22, -12, 11) + treasure(0, -18, 13) : '',
+      content,
       part(box(-46, -6, 92, 46, 12), colour, { sx: -4, inside: fill(chestBands, '#FFC233') }),
       part(box(-12, -10, 24, 24, 8), 'gold', { sy: -4 }),
     ]),
@@ -236,11 +240,11 @@ export const icons = {
     ]),
   megaphone: () =>
     figure([
-      limb('M-12 14L-4 38', 'brown', 13),
-      part(smooth('-34,-14,1 -6,-18 28,-42,1 30,36,1 -6,16 -34,14,1'), 'red', { sx: -3, light: 5 }),
-      part(box(-46, -16, 20, 32, 8), 'cream', { sy: -5 }),
-      part(ellipse(30, -3, 13, 38), 'cream', { sx: -3 }),
-      line('M48 -22L58 -30M52 -3H64M48 16L58 24', '#FFCB2B', 7),
+      limb('M-17 14L-9 38', 'brown', 13),
+      part(smooth('-36,-14,1 -12,-18 18,-42,1 20,36,1 -12,16 -36,14,1'), 'red', { sx: -3, light: 5 }),
+      part(box(-48, -16, 20, 32, 8), 'cream', { sy: -5 }),
+      part(ellipse(20, -3, 12, 38), 'cream', { sx: -3 }),
+      line('M40 -24L47 -29M42 -3H50M40 18L47 23', '#FFCB2B', 7),
     ]),
   meal: () =>
     figure([
@@ -260,7 +264,7 @@ export const icons = {
       part(box(-28, 22, 16, 20, 6), 'pink'),
       part(box(12, 22, 16, 20, 6), 'pink'),
       part(smooth('-30,-24,1 -36,-44 -20,-40 -12,-28,1'), 'pink'),
-      limb('M40 0q12 -2 8 -14', 'pink', 7),
+      limb('M38 0q10 -2 7 -14', 'pink', 7),
       part(ellipse(0, 4, 44, 33), 'pink', { sx: -5, light: 5 }),
       part(ellipse(-30, 6, 13, 14), ['#FF9CC4', '#E0588F', '#FFD6E6'], { sy: -4 }),
       fill(ellipse(-34, 6, 2.5, 4) + ellipse(-26, 6, 2.5, 4), ink),
@@ -270,11 +274,11 @@ export const icons = {
     ]),
   anvil: () =>
     figure([
-      part(polygon('-20,38 -12,14 12,14 20,38', 4), 'navy', { sx: -3 }),
-      part(box(-30, 30, 60, 13, 5), 'navy', { sy: -4 }),
-      part(smooth('-48,-12,1 -28,-14 44,-14,1 44,4 24,14 -18,16 -28,2 -44,0'), 'stone', { sx: -3, sy: -6 }),
-      limb('M-6 -26L26 -48', 'brown', 10),
-      part(polygon('-26,-32 -12,-50 10,-32 -4,-14', 4), 'grey', { sy: -5 }),
+      part(polygon('-20,43 -12,19 12,19 20,43', 4), 'navy', { sx: -3 }),
+      part(box(-30, 35, 60, 13, 5), 'navy', { sy: -4 }),
+      part(smooth('-48,-7,1 -28,-9 44,-9,1 44,9 24,19 -18,21 -28,7 -44,5'), 'stone', { sx: -3, sy: -6 }),
+      limb('M-6 -21L26 -43', 'brown', 10),
+      part(polygon('-26,-27 -12,-45 10,-27 -4,-9', 4), 'grey', { sy: -5 }),
     ]),
   capsules: () =>
     figure([
@@ -306,14 +310,14 @@ export const icons = {
     ]),
   tent: () =>
     figure([
-      limb('M0 -36V-54', 'brown', 7),
-      part(polygon('0,-58,2 28,-50,2 0,-40,2', 2), 'red', { sy: -3 }),
-      part(polygon('0,-40 48,38 -48,38', 8), 'orange', {
+      limb('M0 -27V-45', 'brown', 7),
+      part(polygon('0,-49,2 28,-41,2 0,-31,2', 2), 'red', { sy: -3 }),
+      part(polygon('0,-31 48,47 -48,47', 8), 'orange', {
         sx: -5,
         light: 5,
-        inside: fill('M-10 -44L-34 40H-16L-4 -44ZM10 -44L34 40H16L4 -44Z', '#FFF3DA'),
+        inside: fill('M-10 -35L-34 49H-16L-4 -35ZM10 -35L34 49H16L4 -35Z', '#FFF3DA'),
       }),
-      form('M0 2L16 40H-16Z', ['#5A2B3C', '#3B1B33', '#5A2B3C'], { light: 0 }),
+      form('M0 11L16 49H-16Z', ['#5A2B3C', '#3B1B33', '#5A2B3C'], { light: 0 }),
     ]),
   friends: () =>
     figure([

@@ -32,14 +32,14 @@ export const zombieStump = (): string => zombie(stump(dusk, rot), rot, 38);
 const kinds = {
   fog: { scale: 1.32 },
   mushroom: { scale: 1.45 },
-  stump: { scale: 1.35 },
+  stump: { scale: 1.3 },
   beetle: { scale: 1.5 },
   crab: { scale: 1.1, lift: 12 },
   bud: { scale: 1.25 },
   kite: { foot: -14, width: 26, scale: 1.05, lift: 30 },
   jelly: { foot: -6, width: 34, scale: 1.45, lift: 14 },
   slime: { width: 50, scale: 1.4 },
-  zombie: { scale: 1.25 },
+  zombie: { scale: 1.2 },
 } as const;
 
 /**
@@ -57,12 +57,12 @@ export const minors: Record<number, Minor> = {
   107: { ...kinds.jelly, draw: jelly, angry: true },
   108: { draw: burr, scale: 1.4 },
   111: { ...kinds.mushroom, draw: () => mushroom(mire, '#F4F08C') },
-  118: { draw: () => at(-10, 0, 0.95, tadpole()), scale: 1.3 },
+  118: { draw: () => at(-10, 0, 0.95, tadpole()), scale: 1.15 },
   124: { ...kinds.crab, draw: () => crab('red', sand) },
   128: { draw: jar, scale: 1.25 },
   130: { ...kinds.fog, draw: () => fog(white) },
   136: { ...kinds.kite, draw: () => kite(frost, white) },
-  138: { draw: slider, scale: 1.35 },
+  138: { draw: slider, scale: 1.06 },
   143: { ...kinds.beetle, draw: () => beetle(crust, '#FF9320', ember) },
   145: { ...kinds.bud, draw: () => bud(ember, coal), angry: true },
   147: { ...kinds.jelly, draw: () => jelly(ember) },

@@ -1,5 +1,5 @@
 // The pets: a round body with ears or a tail, and a gold bell. The origin is the middle of the feet.
-import { blush, ellipse, eye, figure, fill, form, gloss, ink, limb, line, part, puff, smooth } from './core';
+import { blush, ellipse, eye, figure, fill, form, gloss, ink, limb, line, part, puff, smooth, type Tone } from './core';
 
 const bell = (x: number, y: number) => part(ellipse(x, y, 9), 'gold', { sy: -4, light: 3 });
 const face = (y: number, gap: number, mouth = true) =>
@@ -46,17 +46,21 @@ export const dropSeal = (): string =>
     5,
   );
 
+const hide: Tone = ['#6A63B5', '#4A4391', '#918BDA'];
 export const cloudSheep = (): string =>
   figure(
     [
-      part(smooth('36,-56,1 66,-86 86,-74 78,-52 88,-40,1 62,-30 38,-36'), 'pink'),
-      part(smooth('-36,-56,1 -66,-86 -86,-74 -78,-52 -88,-40,1 -62,-30 -38,-36'), 'pink'),
+      part(smooth('34,-66,1 56,-74 76,-60 77,-40 58,-36 36,-48'), hide, { inside: fill(smooth('50,-58 63,-60 71,-49 61,-44'), '#FF9CC4') }),
+      part(smooth('-34,-66,1 -56,-74 -76,-60 -77,-40 -58,-36 -36,-48'), hide, {
+        inside: fill(smooth('-50,-58 -63,-60 -71,-49 -61,-44'), '#FF9CC4'),
+      }),
       part(ellipse(-16, -4, 9, 9), 'navy'),
       part(ellipse(16, -4, 9, 9), 'navy'),
       part(puff('-14,-92 14,-92 38,-76 48,-50 42,-24 20,-8 -20,-8 -42,-24 -48,-50 -38,-76', 0.6), 'white', { sx: -5 }),
-      part(smooth('-30,-62 0,-70 30,-62 30,-36 0,-22 -30,-36'), ['#6A63B5', '#4A4391', '#918BDA'], { flat: true }),
+      part(smooth('-30,-62 0,-70 30,-62 30,-36 0,-22 -30,-36'), hide, { flat: true }),
       `<ellipse cx="-13" cy="-48" rx="7" ry="8.5" fill="#fff"/><ellipse cx="13" cy="-48" rx="7" ry="8.5" fill="#fff"/><circle cx="-11" cy="-47" r="4.6" fill="${ink}"/><circle cx="15" cy="-47" r="4.6" fill="${ink}"/>` +
-        line('M-5 -34q5 5 10 0', ink, 3),
+        line('M-5 -34q5 5 10 0', ink, 3) +
+        form(puff('-20,-70 -8,-80 8,-80 20,-70 10,-60 -10,-60', 0.6), 'white', { line: 3, sy: -4 }),
       bell(0, -10),
       gloss(-26, -80, 10, 5.5, -32),
     ],

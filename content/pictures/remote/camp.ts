@@ -2,7 +2,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, figure, fill, form, glow, ink, part, rays, text } from '../drawing/core';
 import { coinOf, medal } from '../drawing/goods';
-import { icons } from '../drawing/icons';
+import { icons, treasure } from '../drawing/icons';
 import { sandColossus } from '../drawing/monsters';
 import { plate } from '../drawing/parts';
 import { picture } from '../drawing/picture';
@@ -22,7 +22,7 @@ const tiles: [name: string, place: number, art: () => string][] = [
     '营地捐献',
     0,
     () =>
-      at(162, 90, 1.2, icons.openChest('brown', true)) +
+      at(162, 90, 1.2, icons.openChest('brown', treasure())) +
       coin(55, 55, 0.46) +
       coin(273, 47, 0.4) +
       coin(249, 105, 0.32) +

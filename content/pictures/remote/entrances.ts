@@ -1,19 +1,21 @@
 // Icons of functions: buttons of the home page, entries of the function list, links to screens.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, type Colour, text } from '../drawing/core';
-import { book, card, coinOf, gear, gemstone, medal, runeStone, ticket } from '../drawing/goods';
+import { book, card, coinOf, gear, gemstone, medal, ticket } from '../drawing/goods';
 import { acornHero, wingedBlade } from '../drawing/heroes';
-import { icons } from '../drawing/icons';
+import { icons, treasure } from '../drawing/icons';
+import { zombieBud } from '../drawing/minors';
+import { slime } from '../drawing/monsters';
 import { entranceDisc } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { picture } from '../drawing/picture';
 
 type Draw = () => string;
 
-const fox: Draw = () => at(-10, 42, 0.74, leafFox());
+const fox: Draw = () => at(-16, 37, 0.7, leafFox());
 const hero: Draw = () => at(-6, 48, 0.42, acornHero());
-const weapon: Draw = () => at(0, 44, 0.72, wingedBlade());
-const treasure: Draw = () => at(0, 8, 0.9, icons.openChest('purple', true));
+const weapon: Draw = () => at(0, 37, 0.68, wingedBlade());
+const treasureChest: Draw = () => at(0, 8, 0.9, icons.openChest('purple', treasure()));
 
 // ---------- Buttons of the home page: 88 high, with their names ----------
 
@@ -24,7 +26,7 @@ export const entrance = (name: string, label: string, draw: Draw, colour: Colour
 
 export const offers: Picture[] = [
   entrance('ui_main_btn_pay_first', '首充', icons.gift, 'gold'),
-  entrance('ui_main_btn_pay_treasure', '寻宝', treasure),
+  entrance('ui_main_btn_pay_treasure', '寻宝', treasureChest),
   entrance('ui_main_btn_pay_free', '免费', () => icons.chest('blue')),
   entrance('ui_main_btn_pay_pass', '通行证', () => ticket('orange', 'crown')),
   entrance('ui_main_btn_pay_activity', '活动', icons.lamp),
@@ -54,7 +56,7 @@ const functions: Record<string, Draw> = {
   shop: icons.shop,
   pet: fox,
   talent: () => book('purple', 'tree-branch'),
-  daily: icons.calendar,
+  daily: () => medal('yellow', 'sun'),
   island: icons.island,
   canteen: icons.meal,
   hero,
@@ -72,19 +74,19 @@ const functions: Record<string, Draw> = {
   pass: () => ticket('orange', 'crown'),
   smith: icons.anvil,
   fall: icons.bag,
-  quality: () => gear(1, 5),
+  quality: () => at(0, 6, 0.94, gear(1, 5)),
   gem: () => gemstone(5),
   weapon,
   draws: () => card('orange', 'crown'),
   gacha: icons.capsules,
   wheel: icons.wheel,
-  flip: icons.lamp,
+  flip: treasureChest,
   trial: icons.skull,
   endless: () => coinOf('teal', 'infinity'),
   camp: icons.tent,
   dragon: () => coinOf('red', 'dragon-head'),
-  dungeon1: icons.tower,
-  dungeon2: () => runeStone(['#F2B55E', '#B87828', '#FFE3A4'], 'paw'),
+  dungeon1: () => at(0, 38, 0.72, slime('green')),
+  dungeon2: () => at(0, 42, 0.66, zombieBud()),
   pvp: icons.battle,
 };
 

@@ -17,9 +17,8 @@ import {
   thornBoar,
   toadKing,
 } from '../drawing/monsters';
-import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
 import { picture } from '../drawing/picture';
-import { coreSigns } from '../ui/items';
+import { coreSigns, pets } from '../ui/items';
 import { skillPicture } from './skills';
 
 const heroes = [
@@ -36,20 +35,15 @@ export const heads: Picture[] = heroes.map(({ id, draw, ground: [edge, middle] }
 );
 
 export const heroIcons: Picture[] = heroes.map(({ id, draw }) =>
-  picture(String(id), 200, 200, () => shadow(100, 186, 52, 12) + at(100, 184, 0.74, draw())),
+  picture(String(id), 200, 200, () => shadow(100, 186, 52, 12) + at(100, 184, 0.72, draw())),
 );
 
-const pets = { fox: leafFox, seal: dropSeal, sheep: cloudSheep, snail: candySnail };
-
 export const companionIcons: Picture[] = [
-  ...Object.entries(pets).map(([name, draw]) => {
-    const wide = name === 'sheep';
-    return picture(name, 120, 120, () => at(wide ? 60 : 50, wide ? 96 : 102, wide ? 0.6 : 0.76, draw()));
-  }),
+  ...pets.map(({ icon, draw, x }) => picture(icon, 120, 120, () => at(60 + 0.7 * x, 98, 0.7, draw()))),
   // Cores without a figure show their sign.
   ...Object.entries(coreSigns).map(([id, look]) => {
     const draw = companions[Number(id)];
-    return draw ? picture(id, 120, 120, () => at(56, 98, 0.56, draw())) : skillPicture(id, look, 120);
+    return draw ? picture(id, 120, 120, () => at(54.5, 97, 0.535, draw())) : skillPicture(id, look, 120);
   }),
 ];
 
@@ -60,17 +54,17 @@ const monsters: Record<number, { draw: () => string; scale: number; lift?: numbe
   201: { draw: thornBoar, scale: 0.8 },
   202: { draw: mushroomElder, scale: 0.8 },
   203: { draw: rockCrab, scale: 0.64, lift: 20 },
-  204: { draw: iceBeard, scale: 0.9 },
-  205: { draw: flameLizard, scale: 0.84 },
+  204: { draw: iceBeard, scale: 0.75 },
+  205: { draw: flameLizard, scale: 0.79 },
   206: { draw: mistSpider, scale: 0.8, lift: 10 },
   207: { draw: woodWarden, scale: 0.74 },
   208: { draw: snowyWarden, scale: 0.74 },
   209: { draw: lavaToad, scale: 0.9 },
   300: { draw: forestSpirit, scale: 0.42 },
-  301: { draw: mireQueen, scale: 0.48 },
+  301: { draw: mireQueen, scale: 0.46 },
   302: { draw: sandColossus, scale: 0.43, lift: 10 },
   303: { draw: frostFang, scale: 0.45 },
-  304: { draw: emberEye, scale: 0.45 },
+  304: { draw: emberEye, scale: 0.43 },
   305: { draw: shadowKing, scale: 0.43 },
   900: { draw: trialGuard, scale: 0.41 },
 };

@@ -80,7 +80,7 @@ export const skillBanners: Picture[] = banners.map(([id, draw, skill]) =>
           fill(box(0, 164, 300, 36), shade, 'opacity=".6"'),
       ) +
       `<g opacity=".9">${at(222, 92, 1, glyph(sign, 110, ['#FFFFFF', light, '#FFFFFF']))}</g>` +
-      clip(box(0, 0, 300, 190), at(110, 246, 1, draw()))
+      clip(box(0, 0, 300, 190), at(110, 246, 0.94, draw()))
     );
   }),
 );

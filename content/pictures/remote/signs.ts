@@ -20,7 +20,7 @@ import {
 } from '../drawing/core';
 import { foeBall, foeIce, orb } from '../drawing/effects';
 import { glyphPath } from '../drawing/glyphs';
-import { icons } from '../drawing/icons';
+import { icons, treasure } from '../drawing/icons';
 import { downArrow, type Element, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 import { coreSigns } from '../ui/items';
@@ -128,7 +128,7 @@ const dangerRim = (): string => {
 export const battlePictures: Picture[] = [
   { ...picture('ui_game_hp_mask', 750, 1624, dangerRim), scale: 0.25 },
   icon('chest_dragon', 100, () => icons.chest('purple')),
-  icon('chest_dragon_2', 100, () => at(0, 8, 0.92, icons.openChest('purple', true))),
+  icon('chest_dragon_2', 100, () => at(0, 8, 0.92, icons.openChest('purple', treasure()))),
 ];
 
 // ---------- Marks for weakness and resistance ----------

@@ -20,7 +20,7 @@ import {
   type Tone,
 } from '../drawing/core';
 import { acornHero, kettleHero } from '../drawing/heroes';
-import { icons } from '../drawing/icons';
+import { icons, treasure } from '../drawing/icons';
 import { picture } from '../drawing/picture';
 import { type Place, places, view } from '../drawing/places';
 import { duskGlade, pine } from '../drawing/scenery';
@@ -80,7 +80,7 @@ const gifts = (): string =>
   view(places[0] as Place, 630, 300) +
   glow(315, 154, 230, '#FFE9A0', 0.95) +
   fill(rays(315, 154, 420, 14, 0.24), '#fff', 'opacity=".22"') +
-  at(315, 192, 1.9, icons.openChest('brown', true)) +
+  at(315, 192, 1.9, icons.openChest('brown', treasure())) +
   stand(122, 284, 1, acornHero) +
   stand(514, 284, 0.96, kettleHero, true);
 

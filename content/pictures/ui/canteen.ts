@@ -219,5 +219,5 @@ export const canteen = [
       line('M0 -4V20M100 -4V20M200 -4V20', ink, 5),
     { tile: true },
   ),
-  ...[buns, noodles, roast, dumplings].map((draw, i) => icon(`food-${i + 1}`, 104, draw)),
+  ...[buns, noodles, roast, dumplings].map((draw, i) => icon(`food-${i + 1}`, 104, draw, 114)),
 ];

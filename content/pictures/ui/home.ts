@@ -107,7 +107,7 @@ export const main: Picture[] = [
   picture('stage-stand', 440, 262, stand),
   // By the icon of the weapon's row.
   ...[wingedBlade, thunderBow, frostStaff].map((weapon, i) =>
-    picture(`stage-weapon_${i + 1}`, 116, 180, () => at(58, 128, 0.86, weapon(), -10)),
+    picture(`stage-weapon_${i + 1}`, 116, 180, () => at(54, 128, 0.78, weapon(), -10)),
   ),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
   monthCard,

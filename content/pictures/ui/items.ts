@@ -1,7 +1,8 @@
 // Item pictures, named by `Item.Icon` or the item's id.
 import type { Picture } from '../../../tools/pictures/picture';
 import { decks } from '../../tables/cards';
-import { at } from '../drawing/core';
+import { companions } from '../drawing/companions';
+import { at, ink } from '../drawing/core';
 import { orb } from '../drawing/effects';
 import {
   biscuit,
@@ -29,11 +30,13 @@ import { signOf } from '../remote/skills';
 const size = 84;
 const item = (name: string | number, draw: () => string, box = 108): Picture => icon(String(name), size, draw, box);
 
+const heroShard = () => shard('blue', glyph('person', 56));
+
 const goods = [
   item('gold', icons.coin),
   item('diamond', icons.gem),
   item('energy', icons.bolt),
-  item('exp', () => at(0, 0, 2.5, orb(0, 0))),
+  item('exp', () => at(0, 0, 2.5, orb(0, 0, 1, ['#2ED8B4', ink, '#D5FFF3', '#1BAA98']))),
   item('active_day', () => medal('yellow', 'sun')),
   item('active_week', () => medal('blue', 'moon')),
   item('active_seven', () => medal('purple', 'party-popper')),
@@ -54,14 +57,16 @@ const goods = [
   item('soul_weapon', weaponSoul),
   item('cookie_pet', biscuit),
   item('gem_dust', () => pouch('brown', 'pink')),
-  item('core_essence', () => flask(['#37C6F2', '#1B7FBE', '#BDF0FF'])),
+  item('core_essence', () => at(0, 4, 1, flask(['#37C6F2', '#1B7FBE', '#BDF0FF']))),
   item('key_normal', () => keyOf('grey', 'blue')),
   item('key_advanced', () => keyOf('gold', 'red')),
   item('card_normal', () => card('blue', 'person')),
   item('card_advanced', () => card('orange', 'crown')),
   item('coin_dragon', () => coinOf('teal', 'dragon-head')),
   item('camp_coin', () => coinOf('green', 'flying-flag')),
-  item('box_choice', () => icons.gift()),
+  item('box_choice', icons.gift),
+  item('box_hero', () => icons.gift() + at(22, 20, 0.64, heroShard())),
+  item('box_core', () => icons.gift() + at(22, 20, 0.64, shard('yellow', at(0, 34, 0.62, companions[10001]?.() ?? '')))),
   item('rename', () => card('teal', 'quill-ink')),
 ];
 
@@ -69,13 +74,19 @@ const goods = [
 
 /** Position and size of each hero in its picture. */
 const heroes = { 300: acornHero, 301: bellHero, 302: kettleHero, 500: pumpkinHero, 600: lanternHero };
-const pets = { 201: leafFox, 202: dropSeal, 203: cloudSheep, 204: candySnail };
+/** `x` brings the middle of the picture to 0. */
+export const pets = [
+  { id: 201, icon: 'fox', draw: leafFox, x: -23 },
+  { id: 202, icon: 'seal', draw: dropSeal, x: -19 },
+  { id: 203, icon: 'sheep', draw: cloudSheep, x: 0 },
+  { id: 204, icon: 'snail', draw: candySnail, x: -4 },
+];
 const shardColours = { 300: 'yellow', 301: 'lilac', 302: 'ice', 500: 'moss', 600: 'pink' } as const;
 
 const figures = [
   ...Object.entries(heroes).map(([id, draw]) => item(id, () => at(0, 122, 1, draw()), 262)),
-  ...Object.entries(pets).map(([id, draw]) => item(id, () => at(id === '203' ? 0 : -18, 54, 1, draw()), id === '203' ? 190 : 160)),
-  item('shard_hero', () => shard('blue', glyph('person', 56))),
+  ...pets.map(({ id, draw, x }) => item(id, () => at(x, 51, 1, draw()), 168)),
+  item('shard_hero', heroShard),
   ...Object.entries(heroes).map(([id, draw]) =>
     item(`shard_${id}`, () => shard(shardColours[Number(id) as keyof typeof shardColours], at(0, 62, 0.46, draw()))),
   ),
@@ -92,9 +103,9 @@ export const coreSigns: Record<number, readonly [Element, string]> = {
 const cores = Object.entries(coreSigns).map(([id, [element, sign]]) => item(`core_${id}`, () => shard(elements[element], glyph(sign, 54))));
 
 const weapons = [
-  item('weapon_1', () => at(0, 56, 1, wingedBlade()), 150),
+  item('weapon_1', () => at(0, 53, 1, wingedBlade()), 158),
   item('weapon_2', () => at(-20, 56, 1, thunderBow()), 156),
-  item('weapon_3', () => at(0, 58, 1, frostStaff()), 160),
+  item('weapon_3', () => at(0, 53, 1, frostStaff()), 168),
 ];
 
 const equipment = [1, 2, 3, 4, 5, 6].flatMap((slot) =>

@@ -6,11 +6,11 @@ import { icons } from '../drawing/icons';
 import { skillIcon, upArrow } from '../drawing/parts';
 import { icon } from '../drawing/picture';
 
-const up = () => at(32, 28, 0.5, upArrow('green', 10));
+const up = () => at(30, 28, 0.5, upArrow('green', 10));
 const lead = (name: string, draw: () => string): Picture => icon(name, 110, () => draw() + up());
 
 export const leads: Picture[] = [
-  lead('icon_lead_heroUp', () => at(-6, 48, 0.42, acornHero())),
+  lead('icon_lead_heroUp', () => at(-8, 50, 0.41, acornHero())),
   lead('icon_lead_forge', icons.anvil),
   lead('icon_lead_skillUp', () => skillIcon(0, -1, 88, 'flame', 'fire')),
 ];

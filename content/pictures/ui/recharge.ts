@@ -123,7 +123,7 @@ export const recharge: Picture[] = [
   picture('scene-2', 670, 500, scene('#5B45B8', '#3B308A')),
   picture('scene-3', 670, 500, scene('#C26A1E', '#8C4712')),
   picture('scene-road', 670, 380, road),
-  picture('guest-1', 460, 400, () => at(205, 376, 2.2, companions[50003]?.() ?? '')),
-  picture('guest-2', 460, 400, () => at(230, 380, 1.66, bellHero())),
-  picture('guest-3', 460, 400, () => at(230, 380, 1.66, pumpkinHero())),
+  picture('guest-1', 460, 400, () => at(195, 376, 2.2, companions[50003]?.() ?? '')),
+  picture('guest-2', 460, 400, () => at(230, 380, 1.48, bellHero())),
+  picture('guest-3', 460, 400, () => at(230, 380, 1.48, pumpkinHero())),
 ];

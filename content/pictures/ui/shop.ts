@@ -79,6 +79,8 @@ const boxCard = (colour: Colour, ground: string, beams: string) => () => {
 
 const diamond = (x: number, y: number, scale: number, turn = 0) => at(x, y, scale, icons.gem(), turn);
 
+const hoard = () => diamond(-25, -16, 0.34, -14) + diamond(25, -16, 0.34, 14) + diamond(0, -20, 0.42);
+
 const packs = [
   () => diamond(0, 6, 0.86),
   () => diamond(-24, 10, 0.68, -12) + diamond(24, 12, 0.72, 10),
@@ -90,13 +92,10 @@ const packs = [
       part(smooth('-44,-8 44,-8 54,30 34,50 -34,50 -54,30'), 'brown', { sx: -6, light: 5 }),
       part(box(-48, -18, 96, 18, 8), 'gold', { sy: -4 }),
     ]),
-  () => diamond(-30, -40, 0.5, -20) + diamond(4, -48, 0.56) + diamond(36, -36, 0.48, 18) + at(0, 12, 0.98, icons.openChest('purple')),
+  () => at(0, 12, 1.05, icons.openChest('purple', hoard())),
   () =>
     glow(0, 0, 96, '#FFF0A0', 0.9) +
-    diamond(-42, -34, 0.52, -24) +
-    diamond(-8, -54, 0.62, -4) +
-    diamond(34, -44, 0.58, 14) +
-    at(0, 12, 1.14, icons.openChest('red')) +
+    at(0, 12, 1.2, icons.openChest('red', hoard())) +
     diamond(-56, 44, 0.42, -16) +
     diamond(58, 46, 0.4, 14),
 ];
