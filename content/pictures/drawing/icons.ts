@@ -261,16 +261,16 @@ export const icons = {
     ]),
   piggy: () =>
     figure([
-      part(box(-28, 22, 16, 20, 6), 'pink'),
-      part(box(12, 22, 16, 20, 6), 'pink'),
-      part(smooth('-30,-24,1 -36,-44 -20,-40 -12,-28,1'), 'pink'),
-      limb('M38 0q10 -2 7 -14', 'pink', 7),
-      part(ellipse(0, 4, 44, 33), 'pink', { sx: -5, light: 5 }),
-      part(ellipse(-30, 6, 13, 14), ['#FF9CC4', '#E0588F', '#FFD6E6'], { sy: -4 }),
+      part(box(-28, 22, 16, 20, 6), 'gold'),
+      part(box(12, 22, 16, 20, 6), 'gold'),
+      part(smooth('-30,-24,1 -36,-44 -20,-40 -12,-28,1'), 'gold'),
+      limb('M38 0q10 -2 7 -14', 'gold', 7),
+      part(ellipse(0, 4, 44, 33), 'gold', { sx: -5, light: 5 }),
+      part(ellipse(-30, 6, 13, 14), ['#FFD75E', '#E29A1A', '#FFF3B8'], { sy: -4 }),
       fill(ellipse(-34, 6, 2.5, 4) + ellipse(-26, 6, 2.5, 4), ink),
       fill(ellipse(-14, -8, 4, 5.5), ink),
       line('M-2 -22H18', ink, 7),
-      part(ellipse(8, -38, 13), 'gold', { sy: -4 }),
+      part(polygon('-4,-50 20,-50 28,-40 8,-24 -12,-40', 3), 'pink', { sy: -4 }),
     ]),
   anvil: () =>
     figure([

@@ -54,6 +54,6 @@ export const challenges = [
       stand(156, 254, 1.08, leafFox) +
       stand(306, 254, 1.04, cloudSheep),
   ),
-  poster('poster-boss', 2, () => at(218, 312, 0.98, sandColossus())),
+  poster('poster-boss', 2, () => at(218, 306, 0.88, sandColossus())),
   poster('poster-dragon', 4, () => dragon(220, 250, 0.86, coil)),
 ];

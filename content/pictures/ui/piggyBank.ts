@@ -1,25 +1,6 @@
 // The piggy bank, and the diamonds behind the glass of its belly.
 import type { Picture } from '../../../tools/pictures/picture';
-import {
-  at,
-  blush,
-  box,
-  clip,
-  ellipse,
-  figure,
-  fill,
-  gloss,
-  glow,
-  ink,
-  limb,
-  line,
-  part,
-  polygon,
-  rays,
-  shadow,
-  smooth,
-  starPoints,
-} from '../drawing/core';
+import { at, blush, box, clip, ellipse, figure, fill, gloss, glow, ink, limb, line, part, rays, shadow, smooth } from '../drawing/core';
 import { icons } from '../drawing/icons';
 import { picture } from '../drawing/picture';
 
@@ -29,27 +10,22 @@ const belly = ellipse(0, 0, 132, 112);
 
 const pig = (): string =>
   shadow(0, 196, 210, 30) +
+  at(14, -202, 0.9, icons.gem()) +
   figure(
     [
-      part(box(-122, 120, 66, 76, 24), 'pink', { sx: -6 }),
-      part(box(66, 120, 66, 76, 24), 'pink', { sx: -6 }),
-      part(smooth('-142,-96,1 -168,-186 -96,-170 -64,-118,1'), 'pink', { sx: -5 }),
-      part(smooth('60,-122,1 84,-186 140,-176 128,-100,1'), 'pink', { sx: -5 }),
-      limb('M196 -10q46 -8 30 -48q-22 -20 -26 10', 'pink', 16),
-      part(ellipse(0, 8, 206, 158), 'pink', { sx: -16, sy: -14, light: 8 }),
+      part(box(-122, 120, 66, 76, 24), 'gold', { sx: -6 }),
+      part(box(66, 120, 66, 76, 24), 'gold', { sx: -6 }),
+      part(smooth('-142,-96,1 -168,-186 -96,-170 -64,-118,1'), 'gold', { sx: -5 }),
+      part(smooth('60,-122,1 84,-186 140,-176 128,-100,1'), 'gold', { sx: -5 }),
+      limb('M196 -10q46 -8 30 -48q-22 -20 -26 10', 'gold', 16),
+      part(ellipse(0, 8, 206, 158), 'gold', { sx: -16, sy: -14, light: 8 }),
       at(48, 14, 1, fill(belly, '#8E2F66') + line(belly, ink, 8)),
-      part(ellipse(-158, 24, 54, 48), ['#FF9CC4', '#E0588F', '#FFD6E6'], { sy: -8, light: 5 }),
+      part(ellipse(-158, 24, 54, 48), ['#FFD75E', '#E29A1A', '#FFF3B8'], { sy: -8, light: 5 }),
       fill(ellipse(-174, 24, 8, 13) + ellipse(-142, 24, 8, 13), ink),
       fill(ellipse(-124, -52, 13, 18), ink),
       fill(ellipse(-128, -59, 5, 6), '#fff'),
       blush(-92, 74, 20),
       part(box(-34, -170, 92, 20, 10), 'navy', { sy: -4 }),
-      part(ellipse(14, -206, 40), 'gold', {
-        sx: -4,
-        sy: -7,
-        light: 5,
-        inside: fill(polygon(starPoints(14, -206, 22, 11, 5), 3), '#D98512'),
-      }),
     ],
     7,
   );
