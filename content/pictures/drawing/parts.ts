@@ -285,6 +285,16 @@ export const elements = {
 
 export type Element = keyof typeof elements;
 
+/** Colours and signs of the elements of attacks, in the order of their numbers. */
+export const elementSigns = {
+  physical: ['steel', 'broadsword'],
+  fire: ['fire', 'flame'],
+  ice: ['ice', 'snowflake-1'],
+  thunder: ['lightning', 'focused-lightning'],
+  wind: ['wind', 'whirlwind'],
+  dark: ['dark', 'moon'],
+} as const satisfies Record<string, readonly [Element, string]>;
+
 /** A white sign around 0,0, tinted at its foot in the element's colour. */
 export const glyph = (name: string, size: number, colour: Tone = ['#FFFFFF', '#C9D4EE', '#FFFFFF']): string => {
   const path = glyphPath(name);

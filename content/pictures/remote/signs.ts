@@ -21,22 +21,22 @@ import {
 import { foeBall, foeIce, orb } from '../drawing/effects';
 import { glyphPath } from '../drawing/glyphs';
 import { icons, treasure } from '../drawing/icons';
-import { downArrow, type Element, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
+import { downArrow, type Element, elementSigns, elements, glyph, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 import { coreSigns } from '../ui/items';
 import { skillPicture } from './skills';
 
 // ---------- What a door raises ----------
 
-const events: [Element, string][] = [
+const events: (readonly [Element, string])[] = [
   ['gold', 'on-target'],
   ['gold', 'sword-clash'],
-  ['fire', 'flame'],
-  ['wind', 'whirlwind'],
-  ['ice', 'snowflake-1'],
-  ['lightning', 'focused-lightning'],
-  ['dark', 'evil-moon'],
-  ['steel', 'broadsword'],
+  elementSigns.fire,
+  elementSigns.wind,
+  elementSigns.ice,
+  elementSigns.thunder,
+  elementSigns.dark,
+  elementSigns.physical,
   ['steel', 'edged-shield'],
 ];
 
@@ -133,15 +133,6 @@ export const battlePictures: Picture[] = [
 
 // ---------- Marks for weakness and resistance ----------
 
-const elementSigns: Record<string, [Element, string]> = {
-  fire: ['fire', 'flame'],
-  wind: ['wind', 'whirlwind'],
-  ice: ['ice', 'snowflake-1'],
-  thunder: ['lightning', 'focused-lightning'],
-  dark: ['dark', 'evil-moon'],
-  physical: ['steel', 'broadsword'],
-};
-
 /** Element signs of bosses: a green arrow down for weak, a red one up for strong. */
 const arrows = {
   weak: () => downArrow('green', 12),
@@ -149,7 +140,7 @@ const arrows = {
 };
 
 const elementMark = (name: string, element: Element, sign: string, arrow?: keyof typeof arrows): Picture =>
-  icon(name, 44, () => skillIcon(0, -1, 88, sign, element) + (arrow ? at(26, 26, 0.5, arrows[arrow]()) : ''), 100);
+  icon(name, 44, () => skillIcon(0, -1, 88, sign, element) + (arrow ? at(24, 24, 0.5, arrows[arrow]()) : ''), 100);
 
 /** Numbered seals for the buffs of a trial boss. Their pictures go by the place in the list, so they cannot show the effect. */
 const seal = (place: number): string =>

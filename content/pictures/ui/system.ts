@@ -2,7 +2,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, figure, fill, glow, ink, limb, line, part, polygon } from '../drawing/core';
 import { icons } from '../drawing/icons';
-import { button, glyph, skillPlate } from '../drawing/parts';
+import { button, elementSigns, glyph, skillPlate } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 import { bush, gradient, grassTuft, mist, woods } from '../drawing/scenery';
 
@@ -66,16 +66,9 @@ const clearing = () =>
   );
 
 /** Signs of the elements, by their number. */
-export const elements = (
-  [
-    ['steel', 'mailed-fist'],
-    ['fire', 'flame'],
-    ['ice', 'snowflake-1'],
-    ['lightning', 'lightning-trio'],
-    ['wind', 'tornado'],
-    ['dark', 'moon'],
-  ] as const
-).map(([element, sign], i) => icon(`element-${i + 1}`, 44, () => skillPlate(0, -2, 88, element) + at(0, -2, 1, glyph(sign, 66)), 100));
+export const elements = Object.values(elementSigns).map(([element, sign], i) =>
+  icon(`element-${i + 1}`, 44, () => skillPlate(0, -2, 88, element) + at(0, -2, 1, glyph(sign, 66)), 100),
+);
 
 export const system: Picture[] = [
   icon('mail-open', 72, openLetter),
