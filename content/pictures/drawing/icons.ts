@@ -180,12 +180,6 @@ export const icons = {
       part(smooth('-32,-32 32,-32 38,-6 0,12 -38,-6'), ['#D98B50', '#A35D30', '#FFC894'], { sy: -5 }),
       part(box(-10, -2, 20, 24, 7), 'gold', { sy: -4 }),
     ]),
-  tower: () =>
-    figure([
-      part(polygon('-26,-16 26,-16 34,42 -34,42', 6), 'stone', { sx: -5, inside: line('M-24 4h14M10 20h16M-30 28h14', '#616D90', 4) }),
-      part(polygon('0,-50 38,-12 -38,-12', 6), 'purple', { sx: -4, sy: -6 }),
-      form('M-11 42V20Q0 6 11 20V42Z', ['#FFE56B', '#FFAF2E', '#FFFBD8'], { line: 3.5 }),
-    ]),
   gear: () =>
     figure([part(polygon(cog, 4), 'grey', { sx: -4, sy: -6, light: 5 }), form(ellipse(0, 0, 15), 'navy', { line: 4, sy: 4, light: 0 })]),
   lock: () =>

@@ -94,25 +94,17 @@ export const functionIcons: Picture[] = Object.entries(functions).map(([name, dr
   picture(`function_${name}`, 120, 120, () => at(60, 60, 1.08, draw())),
 );
 
-// ---------- Where a jump leads ----------
+// ---------- Ways to an item that are no functions ----------
 
 const jumps: Record<string, Draw> = {
-  shop: icons.shop,
-  equip: icons.equip,
   fight: icons.battle,
-  pet: fox,
-  island: icons.island,
-  smith: icons.anvil,
-  draw: icons.capsules,
-  chest: () => icons.chest('purple'),
-  canteen: icons.meal,
-  task: icons.scroll,
-  patrol: () => icons.chest(),
-  rank: icons.trophy,
   energy: icons.bolt,
-  book: () => book('green', 'daemon-skull'),
-  challenge: icons.tower,
-  camp: icons.tent,
+  gold: icons.coin,
+  diamond: icons.gem,
+  chest_normal: () => icons.chest('blue'),
+  chest_advanced: () => icons.chest('red'),
+  nature: () => ticket('purple', 'crystal-ball'),
+  rename: () => card('teal', 'quill-ink'),
 };
 
 export const jumpIcons: Picture[] = Object.entries(jumps).map(([name, draw]) => picture(name, 100, 100, () => at(50, 50, 0.9, draw())));
