@@ -387,13 +387,13 @@ const bun = (): string =>
   line('M0 -36Q-4 -22 -18 -16M0 -36Q4 -22 18 -16M0 -36V-20', '#D69A5E', 5) +
   line('M-24 -22h8', '#fff', 6);
 const teapot = (): string =>
-  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#1C5FAE', 15) +
-  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#93D8FF', 6) +
-  fill('M28 4Q50 0 50 -24L62 -28Q64 14 30 28Z', '#359AF6', 'stroke="#1C5FAE" stroke-width="6" stroke-linejoin="round"') +
-  fill(ellipse(0, 8, 40, 34), '#359AF6', 'stroke="#1C5FAE" stroke-width="6"') +
-  fill(ellipse(-4, 2, 28, 20), '#93D8FF', 'opacity=".6"') +
-  fill(ellipse(0, -24, 24, 8), '#F7FAFF', 'stroke="#1C5FAE" stroke-width="6"') +
-  fill(ellipse(0, -36, 7), '#FFCB2B', 'stroke="#1C5FAE" stroke-width="5"');
+  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#8E1F2E', 15) +
+  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#FF9C80', 6) +
+  fill('M28 4Q50 0 50 -24L62 -28Q64 14 30 28Z', '#F04A3E', 'stroke="#8E1F2E" stroke-width="6" stroke-linejoin="round"') +
+  fill(ellipse(0, 8, 40, 34), '#F04A3E', 'stroke="#8E1F2E" stroke-width="6"') +
+  fill(ellipse(-4, 2, 28, 20), '#FF9C80', 'opacity=".6"') +
+  fill(ellipse(0, -24, 24, 8), '#F7FAFF', 'stroke="#8E1F2E" stroke-width="6"') +
+  fill(ellipse(0, -36, 7), '#FFCB2B', 'stroke="#8E1F2E" stroke-width="5"');
 
 /** Flames on scorched ground. */
 const burningGround = (t: number): string => {

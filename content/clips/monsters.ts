@@ -4,8 +4,8 @@ import { minors } from '../pictures/drawing/minors';
 import { picture } from '../pictures/drawing/picture';
 
 /** Width and height of all frames. The monster's body is in the middle. */
-const SIZE = 200;
-const FEET = 148;
+const SIZE = 260;
+const FEET = 178;
 
 /** Shape of the body at one moment of a clip. */
 interface Pose {
