@@ -111,7 +111,8 @@ function burst(colour: string, dark: string, light: string, size: number): Skele
   });
 }
 
-const sunburst = (radius: number, colour: string, opacity: number) => fill(rays(0, 0, radius, 12, 0.26), colour, `opacity="${opacity}"`);
+const sunburst = (radius: number, colour: string, opacity: number) =>
+  fill(rays(0, 0, radius, 12, 0.26), colour, `fill-opacity="${opacity}"`);
 
 /** Turning rays with a bright middle. */
 const halo = (colour: string, light: string, size: number): Record<string, Layer> => ({

@@ -169,7 +169,7 @@ export function starPoints(x: number, y: number, outer: number, inner = outer * 
   });
 }
 
-/** Wedges around a point, all one path. */
+/** Wedges around a point, all one path. Fade them with `fill-opacity`: with `opacity`, those that reach beyond the picture are cut off. */
 export function rays(x: number, y: number, radius: number, count: number, width: number, start = 0): string {
   return Array.from({ length: count }, (_, i) => {
     const from = (i * 2 * Math.PI) / count + start;

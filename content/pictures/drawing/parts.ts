@@ -150,7 +150,7 @@ export function cell(x: number, y: number, quality: number, size = 104): string 
   const content =
     fill(inside, well) +
     fill(ellipse(middle, y + size * 0.46, size * 0.38), disc, 'opacity=".62"') +
-    (beams ? fill(rays(middle, y + size / 2, 90 * k, 8, 0.36, 0.2), beams, 'opacity=".38"') : '') +
+    (beams ? fill(rays(middle, y + size / 2, 90 * k, 8, 0.36, 0.2), beams, 'fill-opacity=".38"') : '') +
     fill(box(x, y + rim, size, 6 * k), ink, 'opacity=".28"');
   const studs = Array.from({ length: quality }, (_, i) =>
     ellipse(middle + (i - (quality - 1) / 2) * 11.5 * k, y + size - 3.5 * k, 4.6 * k),

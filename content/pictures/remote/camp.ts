@@ -38,7 +38,8 @@ const tiles: [name: string, place: number, art: () => string][] = [
 export const boardPictures: Picture[] = tiles.map(([name, place, art], i) =>
   picture(`ui_camp_panel_${i + 1}`, WIDTH + 12, HEIGHT + 19, () => {
     const pane = box(0, 0, WIDTH - 22, HEIGHT - 68, 19);
-    const land = view(places[place] as Place, WIDTH - 22, HEIGHT - 68) + fill(rays(161, 85, 260, 12, 0.26, 0.1), '#fff', 'opacity=".26"');
+    const land =
+      view(places[place] as Place, WIDTH - 22, HEIGHT - 68) + fill(rays(161, 85, 260, 12, 0.26, 0.1), '#fff', 'fill-opacity=".26"');
     return at(
       6,
       6,

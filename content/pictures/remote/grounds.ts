@@ -18,7 +18,7 @@ const stage = (quality: number) => (): string => {
   const [base, shade, light] = quality === 7 ? [disc, disc, disc] : frame;
   return (
     fill(box(0, 0, 750, 1500), shade) +
-    fill(rays(375, 620, 1100, 12, 0.26, 0.13), base, 'opacity=".55"') +
+    fill(rays(375, 620, 1100, 12, 0.26, 0.13), base, 'fill-opacity=".55"') +
     glow(375, 620, 460, light, 0.8) +
     mist(-60, 760, 330, 44, 0.28) +
     mist(480, 800, 330, 44, 0.28) +
@@ -48,7 +48,7 @@ export const arenas: Picture[] = Object.entries(lands).map(([ground, index]) => 
     1000,
     () =>
       view(place, 1000, 1000) +
-      fill(rays(500, 560, 1100, 14, 0.24, 0.1), '#FFF9D0', 'opacity=".2"') +
+      fill(rays(500, 560, 1100, 14, 0.24, 0.1), '#FFF9D0', 'fill-opacity=".2"') +
       glow(500, 560, 430, '#FFFBE0', 0.75) +
       fill(ellipse(500, 896, 346, 62), place.tufts) +
       fill(ellipse(500, 886, 336, 56), place.grass[2] ?? place.path) +
@@ -76,8 +76,8 @@ export const skillBanners: Picture[] = banners.map(([id, draw, skill]) =>
       clip(
         band,
         fill(box(0, 0, 300, 200), base) +
-          fill(rays(110, 110, 320, 10, 0.3), light, 'opacity=".35"') +
-          fill(box(0, 164, 300, 36), shade, 'opacity=".6"'),
+          fill(rays(110, 110, 320, 10, 0.3), light, 'fill-opacity=".35"') +
+          fill(box(0, 164, 300, 36), shade, 'fill-opacity=".6"'),
       ) +
       `<g opacity=".9">${at(222, 92, 1, glyph(sign, 110, ['#FFFFFF', light, '#FFFFFF']))}</g>` +
       clip(box(0, 0, 300, 190), at(110, 246, 0.94, draw()))

@@ -79,7 +79,7 @@ const window = (name: string, height: number, draw: () => string): Picture =>
 const gifts = (): string =>
   view(places[0] as Place, 630, 300) +
   glow(315, 154, 230, '#FFE9A0', 0.95) +
-  fill(rays(315, 154, 420, 14, 0.24), '#fff', 'opacity=".22"') +
+  fill(rays(315, 154, 420, 14, 0.24), '#fff', 'fill-opacity=".22"') +
   at(315, 192, 1.9, icons.openChest('brown', treasure())) +
   stand(122, 284, 1, acornHero) +
   stand(514, 284, 0.96, kettleHero, true);

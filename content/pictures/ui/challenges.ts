@@ -24,7 +24,7 @@ const poster = (name: string, place: number, crowd: () => string) =>
       form(box(6, 6, 702, 296, 34), 'frame', { sx: 0, sy: -9, light: 5, line: 0 }) +
       fill(box(14, 14, WIDTH + 8, HEIGHT + 8, 28), ink) +
       pane(view(places[place] as Place, WIDTH, HEIGHT)) +
-      pane(fill(rays(250, 140, 620, 14, 0.22, 0.1), '#fff', 'opacity=".18"') + glow(240, 130, 210, '#FFF9D8', 0.8)) +
+      pane(fill(rays(250, 140, 620, 14, 0.22, 0.1), '#fff', 'fill-opacity=".18"') + glow(240, 130, 210, '#FFF9D8', 0.8)) +
       pane(crowd())
     );
   });

@@ -22,7 +22,7 @@ const entry = (name: string, width: number, height: number, colour: Colour, capt
         clip(
           window,
           fill(window, known ? '#FFF6DC' : '#C3CCDF') +
-            (known ? fill(rays(width / 2, middle, width * 1.1, 12, 0.26, 0.1), tone(colour)[2], 'opacity=".55"') : ''),
+            (known ? fill(rays(width / 2, middle, width * 1.1, 12, 0.26, 0.1), tone(colour)[2], 'fill-opacity=".55"') : ''),
         ),
     );
   });

@@ -17,7 +17,6 @@ import {
   part,
   polygon,
   random,
-  rays,
   shadow,
   smooth,
 } from '../drawing/core';
@@ -156,14 +155,11 @@ const gemMarks = qualities.map(({ frame: [base, , light] }, i) =>
 );
 
 /** Head of a dialog about a piece of equipment, by quality: 660 wide. */
-const bands = qualities.map(({ frame: [base, shade] }, i) =>
+const bands = qualities.map(({ frame: [, shade] }, i) =>
   picture(`band-${i + 1}`, 660, 78, () =>
     clip(
       'M0 78V19Q0 0 19 0H641Q660 0 660 19V78Z',
-      fill(box(0, 0, 660, 78), ink) +
-        fill(box(0, 0, 660, 73), shade) +
-        clip(box(0, 0, 660, 73), fill(rays(82, 106, 760, 16, 0.2), base, 'opacity=".75"')) +
-        fill(box(0, 0, 660, 6), ink, 'opacity=".22"'),
+      fill(box(0, 0, 660, 78), ink) + fill(box(0, 0, 660, 73), shade) + fill(box(0, 0, 660, 6), ink, 'opacity=".22"'),
     ),
   ),
 );

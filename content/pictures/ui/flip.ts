@@ -88,7 +88,7 @@ const banner = (): string => {
     clip(
       frame,
       fill(frame, '#B5383F') +
-        fill(rays(530, 180, 460, 12, 0.26), '#C64A48') +
+        fill(rays(0, 0, 460, 12, 0.26), '#C64A48', 'transform="translate(530 180) scale(1.4 1)"') +
         glow(590, 142, 220, '#FFD98A', 0.7) +
         shadow(600, 214, 66) +
         at(600, 214, 0.92, lanternHero()) +

@@ -54,7 +54,7 @@ const window = (quality: number) => (): string => {
     clip(
       inner,
       fill(inner, shade) +
-        fill(rays(153, 235, 760, 14, 0.22), base, 'opacity=".7"') +
+        fill(rays(153, 235, 760, 14, 0.22), base, 'fill-opacity=".7"') +
         glow(153, 225, 230, light, 0.9) +
         fill(ellipse(153, 300, 131, 32), ink) +
         fill(ellipse(153, 295, 126, 28), base) +

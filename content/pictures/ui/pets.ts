@@ -135,7 +135,7 @@ function card(name: string, width: number, height: number, windowHeight: number,
   return [undefined, ...qualities].map((quality, i) =>
     picture(`${name}-${i}`, width + 8, height + 14, () => {
       const window = box(9, 9, width - 18, windowHeight, 17);
-      const light = quality ? fill(rays(width / 2, 9 + windowHeight * 0.6, 170, 10, 0.3, 0.15), quality.disc, 'opacity=".3"') : '';
+      const light = quality ? fill(rays(width / 2, 9 + windowHeight * 0.6, 170, 10, 0.3, 0.15), quality.disc, 'fill-opacity=".3"') : '';
       return at(
         4,
         4,

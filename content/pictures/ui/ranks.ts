@@ -48,7 +48,7 @@ const hall = (top: string, bottom: string, light: string) => (): string => {
       [0, top],
       [1, bottom],
     ]) +
-    fill(rays(500, 520, 1100, 16, 0.2, 0.05), light, 'opacity=".3"') +
+    fill(rays(500, 520, 1100, 16, 0.2, 0.05), light, 'fill-opacity=".3"') +
     glow(500, 500, 420, light, 0.85) +
     scraps.join('')
   );
@@ -91,7 +91,7 @@ const foe = (colour: Colour) => (): string => {
     plate(6, 6, 212, 470, 28, 5, 8) +
     form(box(6, 6, 212, 470, 28), colour, { sx: 0, sy: -8, light: 5, line: 0 }) +
     fill(window, ink, `stroke="${ink}" stroke-width="7"`) +
-    clip(window, fill(window, '#FFF3DA') + fill(rays(112, 186, 260, 12, 0.26, 0.1), tone(colour)[2], 'opacity=".6"')) +
+    clip(window, fill(window, '#FFF3DA') + fill(rays(112, 186, 260, 12, 0.26, 0.1), tone(colour)[2], 'fill-opacity=".6"')) +
     shadow(104, 262, 62, 16)
   );
 };

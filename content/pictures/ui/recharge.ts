@@ -97,7 +97,7 @@ const banner = (name: string, ground: string, beams: string, art: string) =>
       clip(
         frame,
         fill(frame, ground) +
-          fill(rays(560, 180, 460, 12, 0.26), beams) +
+          fill(rays(0, 0, 460, 12, 0.26), beams, 'transform="translate(560 180) scale(1.4 1)"') +
           glow(552, 142, 220, '#FFF0C0', 0.6) +
           art +
           fill(box(6, 6, 722, 6), '#fff', 'opacity=".45"'),

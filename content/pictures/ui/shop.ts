@@ -65,7 +65,7 @@ const boxCard = (colour: Colour, ground: string, beams: string) => () => {
     clip(
       stage,
       fill(stage, ground) +
-        fill(rays(170, 146, 260, 10, 0.314), beams, 'opacity=".35"') +
+        fill(rays(170, 146, 260, 10, 0.314), beams, 'fill-opacity=".35"') +
         glow(170, 146, 130, '#FFF0A0', 0.55) +
         fill(ellipse(170, 224, 104, 18), ink, 'opacity=".3"'),
     ) +
@@ -103,7 +103,7 @@ const grounds = ['#4D74C9', '#4D74C9', '#4D74C9', '#7A4FC4', '#7A4FC4', '#B3405A
 
 const pack = (i: number) => () => {
   const stage = box(0, 0, 196, 138, 16);
-  const scenery = fill(rays(98, 80, 170, 9, 0.35), '#fff', 'opacity=".13"') + fill(ellipse(98, 130, 74, 12), ink, 'opacity=".28"');
+  const scenery = fill(rays(98, 80, 170, 9, 0.35), '#fff', 'fill-opacity=".13"') + fill(ellipse(98, 130, 74, 12), ink, 'opacity=".28"');
   return fill(stage, grounds[i] ?? '') + clip(stage, scenery + at(98, 88, 0.7, packs[i]?.() ?? ''));
 };
 
