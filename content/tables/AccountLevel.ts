@@ -1,5 +1,4 @@
 import { int, pairs, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each account level.
@@ -28,5 +27,3 @@ export const AccountLevel = table(
     };
   }),
 );
-
-unbroken(AccountLevel, 1);

@@ -95,8 +95,6 @@ const typeOf = (monster: number) => find('Pokedex', lookOf(monster))?.Type;
  */
 export const Area = table('Area', columns, [1, 2, 3, 4, 5].flatMap(areas));
 
-must(Area, 'Id', 'hundred times the stage, and the line', (line) => line.Id === 100 * line.Stage + line.Area);
-must(Area, 'Area', 'lines from 1 without gaps', (line) => line.Area === 1 || find('Area', line.Id - 1));
 // Only the death of the last boss creates the gate at the end.
 must(Area, 'BossConfig', 'a boss on the last line of a stage', (line) => line.BossConfig.length === 3 || find('Area', line.Id + 1));
 must(Area, 'BossConfig', 'a monster whose look is a boss', ({ BossConfig: [boss] }) => !boss || typeOf(boss) === E_MonsterType.Boss);

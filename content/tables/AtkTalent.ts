@@ -1,6 +1,5 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { unbroken } from './rules';
 
 /**
  * One row for each level of the attack talents; those of all elements grow alike.
@@ -23,5 +22,3 @@ export const AtkTalent = table(
     return { Id: level, Atk: 4 * level + Math.floor(level ** 2 / 5), Consume: goods({ CampContribute: 10 + 2 * level }) };
   }),
 );
-
-unbroken(AtkTalent, 1);

@@ -1,5 +1,4 @@
 import { int, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each phase of the guild boss fight.
@@ -17,5 +16,3 @@ export const CampBoss = table(
   // The strongest players reach the 17th one.
   Array.from({ length: 20 }, (_, index) => ({ Id: index + 1, AtkCF: 1 + Math.round(index / 2), HPCF: Math.round(1.6 ** index) })),
 );
-
-unbroken(CampBoss, 1);

@@ -1,5 +1,4 @@
 import { int, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each guild level.
@@ -15,5 +14,3 @@ export const CampLevel = table(
   },
   Array.from({ length: 10 }, (_, index) => ({ Id: index + 1, Exp: 3000 * (index + 1), MemberMax: 50 })),
 );
-
-unbroken(CampLevel, 1);

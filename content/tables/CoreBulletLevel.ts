@@ -2,7 +2,6 @@ import { E_Skill } from '../skills';
 import { CoreBase } from './CoreBase';
 import { decks } from './cards';
 import { int, ref, signed, table } from './columns';
-import { must } from './rules';
 
 /** Damage of each skill at core level 1, 1/10000 of the attack. */
 const damage: Record<number, number> = {
@@ -119,5 +118,3 @@ export const CoreBulletLevel = table(
     });
   }),
 );
-
-must(CoreBulletLevel, 'Id', 'hundred times the skill, and the level', (row) => row.Id === 100 * row.CoreBulletId + row.Level);

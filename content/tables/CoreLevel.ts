@@ -1,5 +1,4 @@
 import { int, pairs, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each core level.
@@ -31,5 +30,3 @@ export const CoreLevel = table(
     };
   }),
 );
-
-unbroken(CoreLevel, 1, 21);

@@ -25,6 +25,6 @@ export const DailyRecharge = table(
 );
 
 must(DailyRecharge, 'Days', 'a row for every day of the activity', ({ Group }) => {
-  const days = [...rowsOf('Activity').values()].find(({ ActivityId }) => ActivityId === 'dailyRecharge')?.Days;
-  return [...rowsOf('DailyRecharge').values()].filter((row) => row.Group === Group).length === days;
+  const days = rowsOf('Activity').find(({ ActivityId }) => ActivityId === 'dailyRecharge')?.Days;
+  return rowsOf('DailyRecharge').filter((row) => row.Group === Group).length === days;
 });

@@ -32,7 +32,9 @@ export const DailyTaskBox = table(
 
 for (const bar of [1, 2]) {
   DailyTaskBox.rules.push(() => {
-    const chests = [...rowsOf('DailyTaskBox').values()].filter((box) => box.Type === bar).map((box) => box.Pos);
+    const chests = rowsOf('DailyTaskBox')
+      .filter((box) => box.Type === bar)
+      .map((box) => box.Pos);
     const fits = chests.length === 4 && chests.every((pos, index) => !index || pos > (chests[index - 1] as number));
     return fits ? [] : [fault('DailyTaskBox', 0, 'Pos', chests, 'four chests for each bar, ascending')];
   });

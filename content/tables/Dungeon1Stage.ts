@@ -2,7 +2,6 @@ import { grounds, int, pairs, refs, table, text } from './columns';
 import { goods } from './goods';
 import { challengeFloors, challengeRegion } from './growth';
 import { slimeOf } from './Monster';
-import { unbroken } from './rules';
 import { Stage } from './Stage';
 
 /**
@@ -38,5 +37,3 @@ export const Dungeon1Stage = table(
     };
   }),
 );
-
-unbroken(Dungeon1Stage, 1);

@@ -1,7 +1,6 @@
 import { int, pairs, table } from './columns';
 import { goods } from './goods';
 import { challengeFloors } from './growth';
-import { unbroken } from './rules';
 
 /**
  * One row for each stage of the pet challenge.
@@ -24,5 +23,3 @@ export const Dungeon2Stage = table(
     Reward2: goods({ CoreEssence: 3 * floor, Gold: 300 * floor }),
   })),
 );
-
-unbroken(Dungeon2Stage, 1);

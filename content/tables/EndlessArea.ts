@@ -1,7 +1,6 @@
 import { WHOLE } from '../units';
 import { int, intRows, pairs, ref, refs, table } from './columns';
 import { linesOf } from './lines';
-import { unbroken } from './rules';
 
 /** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
 const course = [...'bcebdfg.Z.'];
@@ -54,5 +53,3 @@ export const EndlessArea = table(
     };
   }),
 );
-
-unbroken(EndlessArea, 1);

@@ -1,8 +1,7 @@
 import { int, pairs, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
- * One row for each enhancement level of a slot.
+ * One row for each enhancement level of a slot. Slots start at level 1, which has no row.
  */
 export const EquipEnhance = table(
   'EquipEnhance',
@@ -25,6 +24,3 @@ export const EquipEnhance = table(
     };
   }),
 );
-
-// Slots start at level 1.
-unbroken(EquipEnhance, 2);

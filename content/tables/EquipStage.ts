@@ -30,6 +30,7 @@ function tier(stage: number, quality: number) {
           [1, 500 * stage],
         ]
       : [],
+    // Screens have three lines.
     AttrNum: Math.min(3, Math.max(0, quality - 2)),
     ExtraAttr: refined
       ? [[1, 3 * stage, 8 * stage], [2, 12 * stage, 30 * stage], rate(3, 10), rate(4, 30), rate(35, 20), rate(36, 20), rate(37, 20)]
@@ -63,7 +64,6 @@ export const EquipStage = table(
   Array.from({ length: 8 }, (_, index) => qualities.map((quality) => tier(index + 1, quality))).flat(),
 );
 
-must(EquipStage, 'AttrNum', 'at most three: screens have three lines', ({ AttrNum }) => AttrNum <= 3);
 must(EquipStage, 'ReturnItem', 'promotion stones, less than promotions cost: else pieces would be sold in circles', (tier) => {
   const [[item = 0, back = 0] = []] = tier.ReturnItem;
   const [, before = 0] = find('EquipStage', tier.Id - 1)?.ReturnItem[0] ?? [];

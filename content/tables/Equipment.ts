@@ -1,14 +1,15 @@
 import { E_EquipType, E_RarityType } from '../enums';
 import { code, int, server, table, text } from './columns';
-import { find, must } from './rules';
 
+/** By stage. */
 const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
+export const EQUIP_STAGES = materials.length;
 
 /** The id contains slot, stage and quality: 1 40 3 05 is slot 4, stage 3, quality 5. */
 export const pieceId = (slot: number, stage: number, quality: number): number => 100000 + 10000 * slot + 100 * stage + quality;
 
 /** Stage of the equipment that can be found on a main stage. */
-export const pieceStage = (stage: number): number => Math.min(materials.length, 1 + Math.floor(stage / 8));
+export const pieceStage = (stage: number): number => Math.min(EQUIP_STAGES, 1 + Math.floor(stage / 8));
 
 /** Additional attack of all pieces but those of the lowest quality, so that new players notice their first finds. */
 const FOUND = 12;
@@ -43,5 +44,3 @@ export const Equipment = table(
     ),
   ),
 );
-
-must(Equipment, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));

@@ -35,6 +35,6 @@ export const FlipCardGift = table(
 );
 
 must(FlipCardGift, 'BuyType', 'one video at most: its reward is asked for without a name', ({ BuyType }) => {
-  return BuyType !== 1 || [...rowsOf('FlipCardGift').values()].filter((gift) => gift.BuyType === 1).length === 1;
+  return BuyType !== 1 || rowsOf('FlipCardGift').filter((gift) => gift.BuyType === 1).length === 1;
 });
 priced(FlipCardGift);

@@ -1,6 +1,5 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { unbroken } from './rules';
 
 /**
  * One row for each flip-card pass level.
@@ -29,5 +28,3 @@ export const FlipCardPass = table(
     };
   }),
 );
-
-unbroken(FlipCardPass, 1);

@@ -313,7 +313,7 @@ export const openingStage = (id: E_OpenId): number => FunctionEnabled.rows.find(
 
 must(FunctionEnabled, 'guideId', 'the Guide row that finds the button of an unlock dialog', ({ IsPopup, guideId }) => !IsPopup || guideId);
 must(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ Id, IsPopup, UnlockType: [rule] }) => {
-  const popups = [...rowsOf('FunctionEnabled').values()].filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
+  const popups = rowsOf('FunctionEnabled').filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
   return !IsPopup || popups[0]?.Id === Id;
 });
 

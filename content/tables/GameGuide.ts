@@ -39,6 +39,6 @@ export const GameGuide = table(
 );
 
 must(GameGuide, 'Area', 'one row for each line of a stage', (guide) =>
-  [...rowsOf('GameGuide').values()].every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
+  rowsOf('GameGuide').every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
 );
 fixed(GameGuide, [2, 6], 'the first gate, and the first full charge of the hero');

@@ -72,7 +72,7 @@ export const GuideTask = table(
 );
 
 must(GuideTask, 'TaskType', 'a function that the stages of earlier tasks have opened', ({ Id, TaskType }) => {
-  const stages = [...rowsOf('GuideTask').values()].filter((task) => task.Id < Id && task.TaskType === Task.LevelPass);
+  const stages = rowsOf('GuideTask').filter((task) => task.Id < Id && task.TaskType === Task.LevelPass);
   const won = Math.max(0, ...stages.map(({ Value }) => Value));
   const rules = find('FunctionEnabled', find('TaskTypeDesc', TaskType)?.OpenId)?.UnlockType ?? [];
   return rules.every(([kind, stage = 0]) => kind === E_UnlockType.Stage && stage <= won);

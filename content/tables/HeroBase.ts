@@ -97,4 +97,3 @@ export const HeroBase = table(
 fixed(HeroBase, [300, 301, 500], 'the default hero, that of the arena, and that of the limited offer');
 must(HeroBase, 'Id', 'a row of Head: the skill gauge shows it', (hero) => find('Head', hero.Id));
 must(HeroBase, 'Id', 'a row of HeroSkill', (hero) => find('HeroSkill', hero.Id));
-must(HeroBase, 'Id', 'an Item row of the same id', (hero) => find('Item', hero.Id));

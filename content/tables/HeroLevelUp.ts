@@ -1,5 +1,4 @@
 import { int, pairs, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each hero level: price and growth.
@@ -31,5 +30,3 @@ export const HeroLevelUp = table(
     };
   }),
 );
-
-unbroken(HeroLevelUp, 1, 22);

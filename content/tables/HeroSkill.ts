@@ -1,6 +1,5 @@
 import { bundle, type Change, cast, change } from './cards/changes';
 import { int, picture, ref, refs, server, table, text, texts } from './columns';
-import { must } from './rules';
 
 const stars = [0, 1, 2, 3, 4, 5];
 const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
@@ -149,5 +148,3 @@ export const HeroSkill = table(
     };
   }),
 );
-
-must(HeroSkill, 'CD', 'above 0: the gauge would never fill', (skill) => skill.CD > 0);

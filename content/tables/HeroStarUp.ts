@@ -1,5 +1,4 @@
 import { int, server, table } from './columns';
-import { unbroken } from './rules';
 
 /**
  * One row for each hero star: price and growth.
@@ -19,5 +18,3 @@ export const HeroStarUp = table(
   },
   [30, 10, 20, 30, 50, 80].map((shards, star) => ({ Id: star, Num: shards, AtkCF: 1000 * star, HPCF: 1000 * star })),
 );
-
-unbroken(HeroStarUp, 0, 23);

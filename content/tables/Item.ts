@@ -455,4 +455,3 @@ must(
   'virtual for stamina, experience and the points of tasks',
   ({ Id, Type }) => Id < 3 || Id > 6 || Type === E_ItemType.Virtual,
 );
-must(Item, 'Value1', 'its own id for equipment', ({ Id, Type, Value1 }) => Type !== E_ItemType.Equipment || Value1[0] === Id);

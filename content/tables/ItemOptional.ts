@@ -43,6 +43,6 @@ export const ItemOptional = table(
 );
 
 must(ItemOptional, 'Value', 'in row 4 the shards of all cores', ({ Id, Value }) => {
-  const shards = [...rowsOf('CoreBase').values()].flatMap((core) => core.PetShard || []);
+  const shards = rowsOf('CoreBase').flatMap((core) => core.PetShard || []);
   return Id !== 4 || shards.every((shard) => Value.some(([item]) => item === shard));
 });

@@ -71,7 +71,7 @@ fixed(
 
 /** Items in these columns of a table; `key`: only rows with this `Type`, or with this id where the table has no types. */
 function goodsIn(name: Parameters<typeof rowsOf>[0], columns = ['Reward'], key = 0): number[] {
-  const rows = [...rowsOf(name).values()] as unknown as (Record<string, number[][]> & { Id: number; Type?: number })[];
+  const rows = rowsOf(name) as unknown as (Record<string, number[][]> & { Id: number; Type?: number })[];
   const chosen = key ? rows.filter(({ Id, Type = Id }) => Type === key) : rows;
   return chosen.flatMap((row) => columns.flatMap((column) => (row[column] ?? []).map(([item = 0]) => item)));
 }
@@ -115,7 +115,7 @@ function inPlace({ Id, Type }: { Id: number; Type: number }): number {
 Jump.rules.push(() => {
   const goods = new Map(Object.entries(given).map(([way, items]) => [Number(way), new Set(items())]));
   // Stages drop pieces of some qualities; promotions lead to the others.
-  const items = [...rowsOf('Item').values()].filter(({ Type }) => Type !== E_ItemType.Equipment);
+  const items = rowsOf('Item').filter(({ Type }) => Type !== E_ItemType.Equipment);
   return items.flatMap((item) =>
     item.AccessPathJump.filter((way) => !goods.get(way)?.has(item.Id) && !goods.get(way)?.has(inPlace(item))).map((way) =>
       fault('Item', item.Id, 'AccessPathJump', way, 'a way to it: nothing there gives the item'),

@@ -1,8 +1,7 @@
 import { int, pairs, server, signed, table } from './columns';
-import { unbroken } from './rules';
 
 /**
- * One row for each group of dragon segments, from head to tail.
+ * One row for each group of dragon segments. Its id is its position, from head to tail.
  */
 export const LoongBody = table(
   'LoongBody',
@@ -29,6 +28,3 @@ export const LoongBody = table(
     };
   }),
 );
-
-// The client uses the group's position in the dragon as the row's id.
-unbroken(LoongBody, 1);

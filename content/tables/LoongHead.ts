@@ -1,5 +1,4 @@
 import { int, intRows, picture, ref, server, signed, table } from './columns';
-import { must } from './rules';
 
 /** Heights of the path's rows, from the cloud at the top of the screen to the hero. */
 const rows = [505, 365, 225, 85, -55];
@@ -75,6 +74,3 @@ export const LoongHead = table(
     Size: 4,
   })),
 );
-
-must(LoongHead, 'mapArr', 'a path of at least two points', (dragon) => dragon.mapArr.length > 1);
-must(LoongHead, 'BackSpeed', 'below 0, or it never backs off', (dragon) => dragon.BackSpeed < 0);

@@ -1,7 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { challengeAttack } from './growth';
-import { unbroken } from './rules';
 
 /** Dragons grow half as fast after the last main stage. */
 const beyond = (stage: number): number => (stage <= 60 ? stage : 60 + (stage - 60) / 2);
@@ -32,5 +31,3 @@ export const LoongStage = table(
     };
   }),
 );
-
-unbroken(LoongStage, 1);

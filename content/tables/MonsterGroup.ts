@@ -131,9 +131,6 @@ export const MonsterGroup = table(
   ],
 );
 
-must(MonsterGroup, 'GroupMonsterList', 'a text for each position', (group) => {
-  return !group.GroupMonsterList.length || group.GroupMonsterList.length === group.GroupList.length;
-});
 must(MonsterGroup, 'GroupMonsterList', 'props that have a row', (group) =>
   group.GroupMonsterList.every((cell) => !cell.startsWith('P-') || find('Prop', Number(cell.slice(2)))),
 );

@@ -271,6 +271,6 @@ must(MonsterSkill, 'Spine', 'a hit that players see, after a WarningTime on a ma
   return !strikes.includes(Type) || (Spine && WarningTime && Width);
 });
 must(MonsterSkill, 'CF1', 'a look whose first monster does not split itself', ({ Type, CF1 }) => {
-  const first = [...rowsOf('Monster').values()].find((monster) => monster.Avatar === CF1);
+  const first = rowsOf('Monster').find((monster) => monster.Avatar === CF1);
   return Type !== SkillType.Fission || first?.Skill.every((skill) => find('MonsterSkill', skill)?.Type !== Type);
 });

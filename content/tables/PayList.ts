@@ -54,16 +54,16 @@ export const PayList = table(
 /** The pay ids of everything that is sold. All levels of a pass share one. */
 const sold = (): number[] =>
   [
-    ...[...rowsOf('DiamondPay').values()].map((pack) => pack.PayId),
-    ...[...rowsOf('PrivilegeCard').values()].map((card) => card.PayId),
-    ...[...rowsOf('FirstRecharge').values()].map((tier) => tier.PayId),
-    ...[...rowsOf('Permit').values()].map((step) => (step.Level === 1 ? step.PayId : 0)),
-    ...[...rowsOf('PreferentialGift').values()].map((gift) => gift.PayId),
-    ...[...rowsOf('PiggyBank').values()].map((bank) => bank.PayList),
-    ...[...rowsOf('Activity').values()].map((activity) => activity.PayId),
-    ...[...rowsOf('FreeReward').values()].map((tier) => tier.PayId),
-    ...[...rowsOf('FlipCardGift').values()].map((gift) => gift.PayId),
-    ...[...rowsOf('FlipCardPass').values()].map((step) => (step.Id === 1 ? step.PayId1 : 0)),
+    ...rowsOf('DiamondPay').map((pack) => pack.PayId),
+    ...rowsOf('PrivilegeCard').map((card) => card.PayId),
+    ...rowsOf('FirstRecharge').map((tier) => tier.PayId),
+    ...rowsOf('Permit').map((step) => (step.Level === 1 ? step.PayId : 0)),
+    ...rowsOf('PreferentialGift').map((gift) => gift.PayId),
+    ...rowsOf('PiggyBank').map((bank) => bank.PayList),
+    ...rowsOf('Activity').map((activity) => activity.PayId),
+    ...rowsOf('FreeReward').map((tier) => tier.PayId),
+    ...rowsOf('FlipCardGift').map((gift) => gift.PayId),
+    ...rowsOf('FlipCardPass').map((step) => (step.Id === 1 ? step.PayId1 : 0)),
   ].filter((id) => id > 0);
 
 must(PayList, 'Id', 'one product: an order carries only the pay id', ({ Id }) => sold().filter((id) => id === Id % 1000).length === 1);

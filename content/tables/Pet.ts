@@ -1,12 +1,15 @@
 import { attributes, int, pairs, picture, ref, server, table, text } from './columns';
 import { petFigure } from './Effect';
-import { find, must } from './rules';
 
 /** Attack and hp that a pet gives the hero, by its stars. */
 const bonus = (quality: number, star: number): number[][] => [
   [39, 100 * quality + 60 * star],
   [38, 100 * quality + 60 * star],
 ];
+
+/** Copies that the activation and each star cost. */
+const copies = [1, 1, 2, 3, 4, 5];
+export const PET_STARS = copies.length - 1;
 
 const pet = (id: number, name: string, quality: number, icon: string) => ({
   Id: id,
@@ -21,7 +24,7 @@ const pet = (id: number, name: string, quality: number, icon: string) => ({
   ExtraAttr3: bonus(quality, 3),
   ExtraAttr4: bonus(quality, 4),
   ExtraAttr5: bonus(quality, 5),
-  Consume: [1, 1, 2, 3, 4, 5].map((copies) => [id, copies]),
+  Consume: copies.map((count) => [id, count]),
   ReplaceItem: 19,
 });
 
@@ -60,5 +63,3 @@ export const Pet = table(
   },
   [pet(201, '叶尾狐', 3, 'fox'), pet(202, '水滴豹', 4, 'seal'), pet(203, '云朵羊', 4, 'sheep'), pet(204, '糖卷蜗', 5, 'snail')],
 );
-
-must(Pet, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));

@@ -1,7 +1,7 @@
-import { E_GlobalConfigKey } from '../vocabulary';
 import { all, type Change, change, raise, teachMore } from './cards/changes';
 import { int, picture, refs, table, text, texts } from './columns';
-import { find, must } from './rules';
+import { PET_STARS } from './Pet';
+import { must } from './rules';
 
 const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
 /** Entries of the last pet's skill: the card that is learnt at the start, and more critical damage by star. */
@@ -96,6 +96,4 @@ export const PetSkill = table(
   })),
 );
 
-must(PetSkill, 'DescParam', 'a value for each star', ({ DescParam }) => {
-  return DescParam.length - 1 === find('GlobalConfig', E_GlobalConfigKey.PetMaxStar)?.IntValue;
-});
+must(PetSkill, 'DescParam', 'a value for each star', ({ DescParam }) => DescParam.length === PET_STARS + 1);

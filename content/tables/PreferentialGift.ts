@@ -97,7 +97,7 @@ export const PreferentialGift = table(
 );
 
 must(PreferentialGift, 'BuyType', 'one video at most for each Type: its reward is asked for without a name', ({ Type, BuyType }) => {
-  const alike = [...rowsOf('PreferentialGift').values()].filter((gift) => gift.Type === Type && gift.BuyType === 3);
+  const alike = rowsOf('PreferentialGift').filter((gift) => gift.Type === Type && gift.BuyType === 3);
   return BuyType !== 3 || alike.length === 1;
 });
 priced(PreferentialGift);

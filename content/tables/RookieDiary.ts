@@ -118,8 +118,8 @@ export const RookieDiary = table(
 );
 
 RookieDiary.rules.push(() => {
-  const points = [...rowsOf('RookieDiary').values()].reduce((sum, task) => sum + task.Points, 0);
-  const last = Math.max(...[...rowsOf('RookieDiaryBox').values()].map((box) => box.Pos));
+  const points = rowsOf('RookieDiary').reduce((sum, task) => sum + task.Points, 0);
+  const last = Math.max(...rowsOf('RookieDiaryBox').map((box) => box.Pos));
   return points < last + 10
     ? [fault('RookieDiary', 0, 'Points', points, `more than the last chest's ${last}, so that a task or two may be missed`)]
     : [];

@@ -1,5 +1,4 @@
 import { int, pairs, ref, table, text } from './columns';
-import { find, must } from './rules';
 
 /**
  * One row for each gem kind.
@@ -26,8 +25,3 @@ export const Rune = table(
     })),
   ),
 );
-
-must(Rune, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));
-
-// Five gems merge into one of the next quality.
-must(Rune, 'Quality', 'a gem of the next quality', ({ Id, Quality }) => Quality === 7 || find('Rune', Id + 1)?.Quality === Quality + 1);

@@ -207,7 +207,7 @@ export const RuneEntry = table(
 
 RuneEntry.rules.push(() =>
   [1, 2, 3, 4, 5, 6].flatMap((part) => {
-    const groups = new Set([...rowsOf('RuneEntry').values()].flatMap((e) => (e.EquipPart === part && e.Quality === 1 ? e.Group : [])));
+    const groups = new Set(rowsOf('RuneEntry').flatMap((e) => (e.EquipPart === part && e.Quality === 1 ? e.Group : [])));
     return groups.size < 5
       ? fault('RuneEntry', 0, 'Group', [...groups], `five groups at quality 1 for slot ${part}, one for each socket`)
       : [];

@@ -217,16 +217,14 @@ priced(Shop);
 
 /** Diamonds for a piece of an item. NaN if the shop does not sell it. */
 function priceOf(item: number): number {
-  const goods = [...rowsOf('Shop').values()].find(
-    ({ Reward: [piece], Consume: [cost] }) => piece?.[0] === item && cost?.[0] === E_ItemId.Diamond,
-  );
+  const goods = rowsOf('Shop').find(({ Reward: [piece], Consume: [cost] }) => piece?.[0] === item && cost?.[0] === E_ItemId.Diamond);
   return (goods?.Consume[0]?.[1] ?? 0) / (goods?.Reward[0]?.[1] ?? 0);
 }
 
 /** Offers with texts such as "8折": the price as tenths of what the goods cost in the shop. */
 Shop.rules.push(() =>
   (['TimeLimitGift', 'PreferentialGift'] as const).flatMap((table) =>
-    [...rowsOf(table).values()].flatMap(({ Id, Desc, Reward, Consume: [cost] }) => {
+    rowsOf(table).flatMap(({ Id, Desc, Reward, Consume: [cost] }) => {
       const tenths = (10 * (cost?.[1] ?? 0)) / Reward.reduce((sum, [item = 0, count = 0]) => sum + count * priceOf(item), 0);
       const named = Number(/([\d.]+)折/.exec(Desc)?.[1]);
       return Math.abs(tenths - named) > 0.1 ? fault(table, Id, 'Desc', Desc, `${tenths.toFixed(1)}折`) : [];

@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { type Goods, goods } from './goods';
-import { must, unbroken } from './rules';
+import { must } from './rules';
 
 /** Free and paid reward, by day. */
 const days: [Goods, Goods][] = [
@@ -41,5 +41,3 @@ must(
   'a price and both rewards',
   ({ Consume, FreeReward, PayReward }) => Consume.length && FreeReward.length && PayReward.length,
 );
-
-unbroken(SignReward, 1);

@@ -52,7 +52,6 @@ export const SkillEntry = table(
 );
 
 fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
-must(SkillEntry, 'EffectType', 'an effect of `content/entries.ts`', ({ EffectType }) => EffectType in E_Entry);
 const hasSkill = (id = 0) => find('CoreBullet', id) ?? find('CoreBullet', Math.floor(id / 1000));
 must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
   return otherTargets.includes(EffectType) || Target.every(hasSkill);
@@ -112,7 +111,7 @@ const described = ['CoreSkill', 'CoreEntry', 'RuneEntry', 'HeroSkill', 'HeroCore
 const results = [2007, 4304, 4306, 5303, 6102, 6190, 8390];
 SkillEntry.rules.push(() =>
   described.flatMap((table) =>
-    [...rowsOf(table).values()].flatMap((row) => {
+    rowsOf(table).flatMap((row) => {
       const [text = ''] = [row.Desc].flat();
       const entries = ('SkillEntryId' in row ? row.SkillEntryId : 'SkillEntry' in row ? row.SkillEntry : [row.Id]) as number[];
       return results.includes(row.Id) || agrees(text, entries)

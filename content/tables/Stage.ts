@@ -3,7 +3,7 @@ import { grounds, int, ints, pairs, picture, refs, server, table, text } from '.
 import { pieceId, pieceStage } from './Equipment';
 import { enderOf, nativeOf } from './lines';
 import { Monster } from './Monster';
-import { find, must, unbroken } from './rules';
+import { find, must } from './rules';
 
 const regions = [
   {
@@ -85,6 +85,9 @@ const regions = [
   },
 ];
 
+/** The number of the last stage: each region has twelve. */
+export const LAST_STAGE = 12 * regions.length;
+
 const lookOf = (monster: number): number => Monster.rows.find(({ Id }) => Id === monster)?.Avatar ?? 0;
 
 /** Equipment for one slot after the other, of a new equipment stage every eight stages. */
@@ -95,7 +98,6 @@ function pieceOf(stage: number): number[] {
 /**
  * One row for each stage of the main road and each server flag.
  *
- * - rows for at least the highest stage that can be cleared + 2; GlobalConfig 41 names the last stage
  * - no Map name "bg_scene_2_..." while the second battle mode uses the clip bgImg/2
  * - test mode 102 picks stages 9001, 9011 to 9071; only needed for that mode
  */
@@ -183,6 +185,4 @@ export const Stage = table(
   ),
 );
 
-must(Stage, 'Id', 'the number of the stage', (stage) => stage.UserFlag !== 1 || stage.Id === stage.Stage);
-unbroken(Stage, 1, 41);
 must(Stage, 'Stage', 'lines in Area', (stage) => find('Area', 100 * stage.Id + 1));

@@ -2,7 +2,6 @@ import { attributeName } from '../attributeNames';
 import { E_BaseAttributeType as Attribute } from '../enums';
 import { gainText } from './attributes';
 import { table } from './columns';
-import { find, must } from './rules';
 import { talentColumns } from './talentColumns';
 
 interface Step {
@@ -46,6 +45,3 @@ export const Talent = table(
     };
   }),
 );
-
-must(Talent, 'Level', 'the id, without gaps', ({ Id, Level }) => Id === Level && (Id === 1 || find('Talent', Id - 1)));
-must(Talent, 'Big', '0 without a row of the same id in Talent2', ({ Id, Big }) => !Big || find('Talent2', Id));

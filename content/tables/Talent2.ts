@@ -1,7 +1,6 @@
 import { E_BaseAttributeType as Attribute } from '../enums';
 import { gainText } from './attributes';
 import { table } from './columns';
-import { find, must } from './rules';
 import { talentColumns } from './talentColumns';
 
 /** Learnt in this order, again and again. */
@@ -36,11 +35,4 @@ export const Talent2 = table(
         ],
       };
     }),
-);
-
-must(
-  Talent2,
-  'Level',
-  'the id, without gaps: prices are looked up by it',
-  ({ Id, Level }) => Id === Level && (Id === 1 || find('Talent2', Id - 1)),
 );

@@ -22,9 +22,9 @@ export const TalentView = table(
 );
 
 TalentView.rules.push(() => {
-  const views = [...rowsOf('TalentView').values()];
+  const views = rowsOf('TalentView');
   const shown = { Normals: views.flatMap((view) => view.Normals), Advance: views.flatMap((view) => view.Advance || []) };
-  const all = { Normals: [...rowsOf('Talent').keys()], Advance: [...rowsOf('Talent2').keys()] };
+  const all = { Normals: rowsOf('Talent').map(({ Id }) => Id), Advance: rowsOf('Talent2').map(({ Id }) => Id) };
   return (['Normals', 'Advance'] as const)
     .filter((column) => String(shown[column]) !== String(all[column]))
     .map((column) => fault('TalentView', 0, column, shown[column], 'every talent once, ascending'));

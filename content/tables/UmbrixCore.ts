@@ -48,9 +48,7 @@ export const UmbrixCore = table(
   })),
 );
 
-must(UmbrixCore, 'EntryList', 'at least six entries', (weapon) => weapon.EntryList.length >= 6);
-
-const sold = (): number[][] => [...rowsOf('LoongShop').values(), ...rowsOf('CampShop').values()].flatMap(({ Reward }) => Reward);
+const sold = (): number[][] => [...rowsOf('LoongShop'), ...rowsOf('CampShop')].flatMap(({ Reward }) => Reward);
 // Each weapon is sold only once.
 must(UmbrixCore, 'Consume', 'an activation that a bought weapon pays for', ({ Consume: [[item = 0, copies = 0] = []] }) =>
   sold().every(([id, count = 0]) => id !== item || count >= copies),

@@ -6,10 +6,12 @@ import type * as all from './index';
 type All = typeof all;
 type Name = keyof All;
 
-const filled = new Map<string, Map<number, unknown>>();
+type Row<N extends Name> = FullRow<All[N]['columns']>;
 
-/** The rows of a table by id, with 0, '' or an empty list for missing values. */
-export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All[N]['columns']>> {
+const filled = new Map<string, ReadonlyMap<number, unknown>>();
+
+/** Rows by id, with 0, '' or an empty list for missing values. */
+function rowsById<N extends Name>(name: N): ReadonlyMap<number, Row<N>> {
   let rows = filled.get(name);
   if (!rows) {
     const table = tables.get(name);
@@ -21,10 +23,13 @@ export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All
     rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...given(row) }]));
     filled.set(name, rows);
   }
-  return rows as ReadonlyMap<number, FullRow<All[N]['columns']>>;
+  return rows as ReadonlyMap<number, Row<N>>;
 }
 
-export const find = <N extends Name>(name: N, id = 0): FullRow<All[N]['columns']> | undefined => rowsOf(name).get(id);
+/** The rows of a table. Within rules, for tables that may not be loaded yet. */
+export const rowsOf = <N extends Name>(name: N): Row<N>[] => [...rowsById(name).values()];
+
+export const find = <N extends Name>(name: N, id = 0): Row<N> | undefined => rowsById(name).get(id);
 
 /** Message about a faulty row. */
 export const fault = (table: string, row: number, column: string, found: unknown, expected: string): string =>
@@ -38,7 +43,7 @@ export function must<C extends Columns>(
   holds: (row: FullRow<C>) => unknown,
 ): void {
   table.rules.push(() =>
-    [...(rowsOf(table.name as Name) as unknown as ReadonlyMap<number, FullRow<C>>).values()]
+    (rowsOf(table.name as Name) as unknown as FullRow<C>[])
       .filter((row) => !holds(row))
       .map((row) => fault(table.name, row.Id, column, row[column], expected)),
   );
@@ -46,8 +51,8 @@ export function must<C extends Columns>(
 
 /** Rows that the code uses by id. They must exist. */
 export function fixed(table: Table, ids: readonly number[], use: string): void {
-  const has = (id: number) => rowsOf(table.name as Name).has(id);
-  table.rules.push(() => ids.filter((id) => !has(id)).map((id) => fault(table.name, id, 'Id', undefined, `a row: ${use}`)));
+  const isMissing = (id: number): boolean => !find(table.name as Name, id);
+  table.rules.push(() => ids.filter(isMissing).map((id) => fault(table.name, id, 'Id', undefined, `a row: ${use}`)));
 }
 
 /** Rows that fill fixed places on a screen: all must exist, and no others. */
@@ -64,7 +69,7 @@ export const valuesOf = (names: Readonly<Record<string, string | number>>): numb
 /** Values that are ids of another table in rows of some types; below 0 = none. `kind`: the column with the type. */
 export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>, kind = 'Type'): void {
   table.rules.push(() =>
-    [...(rowsOf(table.name as Name).values() as Iterable<Readonly<Record<string, number | number[]>>>)].flatMap((row) => {
+    (rowsOf(table.name as Name) as unknown as Readonly<Record<string, number | number[]>>[]).flatMap((row) => {
       const owner = owners[row[kind] as number];
       const isLost = owner && [row[column] ?? 0].flat().some((id) => id >= 0 && !find(owner, id));
       return isLost ? fault(table.name, row.Id as number, column, row[column], `rows of ${owner}`) : [];
@@ -92,16 +97,4 @@ export function bands(table: Table): void {
       .filter(({ Order1 }, i) => Order1 !== 1 && Order1 !== (rows[i - 1]?.Order2 ?? 0) + 1)
       .map(({ Id, Order1 }) => fault(table.name, Id, 'Order1', Order1, 'the place after those of the row before')),
   );
-}
-
-/** Ids must have no gaps. With a setting they end at its value: the game does not reach the row after it. */
-export function unbroken(table: Table, first: number, setting?: number): void {
-  table.rules.push(() => {
-    const last = setting ? (find('GlobalConfig', setting)?.IntValue ?? first) : Math.max(first, ...table.rows.map(({ Id }) => Id));
-    const wanted = `rows ${first} to ${last}${setting ? `, as GlobalConfig ${setting} says` : ' without gaps'}`;
-    const ids = Array.from({ length: last - first + 2 }, (_, index) => first + index);
-    return ids
-      .filter((id) => table.rows.some((row) => row.Id === id) !== id <= last)
-      .map((id) => fault(table.name, id, 'Id', id > last ? id : undefined, wanted));
-  });
 }

@@ -21,7 +21,7 @@ export async function run(): Promise<void> {
   await write(
     join(project, 'build/tables.json'),
     // All columns, including those that only the server reads.
-    JSON.stringify(Object.fromEntries(all.map((table) => [table.name, [...rowsOf(table.name as keyof typeof content).values()]]))),
+    JSON.stringify(Object.fromEntries(all.map((table) => [table.name, rowsOf(table.name as keyof typeof content)]))),
   );
   await write(autoPath('tables.ts'), rowTypes(all));
   await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
