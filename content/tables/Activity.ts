@@ -1,5 +1,6 @@
 import { E_ActGroup } from '../vocabulary';
 import { code, int, server, table, text } from './columns';
+import { product } from './PayList';
 
 /**
  * One row for each timed activity.
@@ -18,7 +19,7 @@ export const Activity = table(
     /** Days it runs. */
     Days: server(int),
     /** Pay id of the sign-in's paid track; 0 = none. */
-    PayId: server(int),
+    PayId: server(product),
   },
   [
     { Id: 1, ActivityId: 'monthCard', ActivityType: 1, Group: E_ActGroup.MonthCard },

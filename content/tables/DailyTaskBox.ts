@@ -1,11 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { fault, rowsOf } from './rules';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each chest of the day and week bars.
- *
- * - four chests for each bar
  */
 export const DailyTaskBox = table(
   'DailyTaskBox',
@@ -30,12 +28,7 @@ export const DailyTaskBox = table(
   ],
 );
 
-for (const bar of [1, 2]) {
-  DailyTaskBox.rules.push(() => {
-    const chests = rowsOf('DailyTaskBox')
-      .filter((box) => box.Type === bar)
-      .map((box) => box.Pos);
-    const fits = chests.length === 4 && chests.every((pos, index) => !index || pos > (chests[index - 1] as number));
-    return fits ? [] : [fault('DailyTaskBox', 0, 'Pos', chests, 'four chests for each bar, ascending')];
-  });
-}
+must(DailyTaskBox, 'Pos', 'four chests for each bar, ascending', ({ Id, Type, Pos }) => {
+  const bar = rowsOf('DailyTaskBox').filter((box) => box.Type === Type);
+  return bar.length === 4 && bar.every((box) => box.Id <= Id || box.Pos > Pos);
+});

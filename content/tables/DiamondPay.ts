@@ -1,7 +1,7 @@
 import { YUAN } from '../units';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { priceOf } from './PayList';
+import { priceOf, product } from './PayList';
 import { only } from './rules';
 
 /**
@@ -12,7 +12,7 @@ export const DiamondPay = table(
   {
     Id: int,
     /** PayList pay id. */
-    PayId: server(int),
+    PayId: server(product),
     /** Diamonds, pairs [item id, count]. */
     Reward: server(pairs('Item')),
     /** Extra at the first purchase, pairs [item id, count]. */

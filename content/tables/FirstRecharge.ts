@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 import { must, only } from './rules';
 
 /**
@@ -9,7 +10,7 @@ export const FirstRecharge = table(
   'FirstRecharge',
   {
     Id: int,
-    PayId: server(int),
+    PayId: server(product),
     /** Items of day 1, pairs [item id, count]. */
     Reward1: server(pairs('Item')),
     /** Items of day 2. */

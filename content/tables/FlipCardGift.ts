@@ -2,6 +2,7 @@ import { E_RewardVideoReason } from '../enums';
 import { E_BuyType } from '../vocabulary';
 import { code, int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 import { must, priced, rowsOf } from './rules';
 import { videosADay } from './VideoAd';
 
@@ -23,7 +24,7 @@ export const FlipCardGift = table(
     /** Purchases. */
     LimitCount: server(int),
     /** Pay id of an entry for Money. */
-    PayId: server(int),
+    PayId: server(product),
   },
   [
     { Id: 1, BuyType: E_BuyType.Free, Reward: goods({ FlipTicket: 1 }), LimitCount: 1 },

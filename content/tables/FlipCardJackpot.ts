@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for the big prize of each board.
@@ -22,3 +23,8 @@ export const FlipCardJackpot = table(
     goods({ WeaponSoul: 1, AdvancedCard: 1 }),
   ].map((reward, index) => ({ Id: index + 1, Reward: reward })),
 );
+
+must(FlipCardJackpot, 'Id', 'a board in FlipCardMap that has 9, 16 or 25 cells with this prize', ({ Id }) => {
+  const others = rowsOf('FlipCardMap').filter(({ Stage }) => Stage === Id);
+  return [9, 16, 25].includes(others.reduce((sum, { Num }) => sum + Num, 1));
+});

@@ -1,6 +1,5 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { fault } from './rules';
 
 /** Boards with the number of cells and what they contain. */
 const boards: [number, number[][]][][] = [
@@ -59,13 +58,4 @@ export const FlipCardMap = table(
   boards.flatMap((prizes, board) =>
     prizes.map(([cells, reward], index) => ({ Id: 100 * (board + 1) + index + 1, Stage: board + 1, Reward: reward, Num: cells })),
   ),
-);
-
-FlipCardMap.rules.push(() =>
-  boards.flatMap((prizes, board) => {
-    const cells = prizes.reduce((sum, [count]) => sum + count, 1);
-    return [9, 16, 25].includes(cells)
-      ? []
-      : [fault('FlipCardMap', 100 * (board + 1) + 1, 'Num', cells, '9, 16 or 25 cells with the big prize')];
-  }),
 );

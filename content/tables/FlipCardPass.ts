@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 
 /**
  * One row for each flip-card pass level.
@@ -11,7 +12,7 @@ export const FlipCardPass = table(
     /** Total number of flips for the level. */
     Value: int,
     /** Pay id of the pass. */
-    PayId1: int,
+    PayId1: product,
     /** Pairs [item id, count]. */
     FreeReward: server(pairs('Item')),
     /** Pairs [item id, count]. */

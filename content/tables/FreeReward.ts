@@ -1,6 +1,7 @@
 import { E_ChainGift } from '../vocabulary';
 import { code, int, pair, pairs, server, table, text } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 
 /** Core shards in the rewards of each chain. */
 const chains = [8082, 8053, 8042, 8032, 8022, 8072];
@@ -28,7 +29,7 @@ export const FreeReward = table(
     /** [item id, count] of a tier for Items. */
     ItemCost: pair('Item'),
     /** Pay id of a tier for Money. */
-    PayId: int,
+    PayId: product,
     /** Chain, "freeReward" to "freeReward6". */
     ActivityId: server(text),
     /** Pairs [item id, count]. */

@@ -8,6 +8,7 @@ import { HeroBase } from './HeroBase';
 import { Pet } from './Pet';
 import { Rune } from './Rune';
 import { fixed, must, valuesOf } from './rules';
+import { leadsTo } from './sources';
 import { UmbrixCore } from './UmbrixCore';
 
 /**
@@ -455,3 +456,7 @@ must(
   'virtual for stamina, experience and the points of tasks',
   ({ Id, Type }) => Id < 3 || Id > 6 || Type === E_ItemType.Virtual,
 );
+// Stages drop equipment of some qualities, and promotions lead to the others.
+must(Item, 'AccessPathJump', 'ways to places that give the item', (item) => {
+  return item.Type === E_ItemType.Equipment || item.AccessPathJump.every((way) => leadsTo(way, item));
+});

@@ -1,7 +1,6 @@
-import { E_ItemType, E_JumpType } from '../enums';
-import { E_ItemId } from '../vocabulary';
+import { E_JumpType } from '../enums';
 import { int, picture, ref, table, text } from './columns';
-import { fault, fixed, rowsOf, valuesOf } from './rules';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each jump target.
@@ -68,57 +67,3 @@ fixed(
   valuesOf(E_JumpType).filter((way) => ![0, 9, 13].includes(way)),
   'a way that the game knows',
 );
-
-/** Items in these columns of a table; `key`: only rows with this `Type`, or with this id where the table has no types. */
-function goodsIn(name: Parameters<typeof rowsOf>[0], columns = ['Reward'], key = 0): number[] {
-  const rows = rowsOf(name) as unknown as (Record<string, number[][]> & { Id: number; Type?: number })[];
-  const chosen = key ? rows.filter(({ Id, Type = Id }) => Type === key) : rows;
-  return chosen.flatMap((row) => columns.flatMap((column) => (row[column] ?? []).map(([item = 0]) => item)));
-}
-const sold = (section: number) => goodsIn('Shop', ['Reward'], section);
-const drawn = (drop: number) => [...goodsIn('Drop', ['Reward'], drop), ...sold(3)];
-
-/** What each way leads to. Ways without an entry are in no list. */
-const given: Record<number, () => number[]> = {
-  3: () => goodsIn('Stage', ['Reward', 'Award1', 'Award2', 'Award3']),
-  10: () => drawn(4),
-  11: () => drawn(1),
-  12: () => drawn(2),
-  16: () => [E_ItemId.Energy],
-  17: () => [...goodsIn('DailyTask'), ...goodsIn('DailyTaskBox')],
-  18: () => goodsIn('Stage', ['PatrolReward']),
-  20: () => sold(4),
-  21: () => goodsIn('EquipStage', ['ReturnItem']),
-  25: () => sold(1),
-  26: () => sold(2),
-  27: () => [E_ItemId.Rename],
-  28: () => [...goodsIn('OnlineWheelTime'), ...goodsIn('OnlineWheel')],
-  31: () => [...goodsIn('EndlessReward'), ...goodsIn('EndlessRankReward', ['Reward', 'DailyReward']), ...sold(5)],
-  32: () => [...goodsIn('LoongStage'), ...goodsIn('LoongShop'), ...sold(6)],
-  33: () => [...goodsIn('BossTrialConfig', ['Reward1', 'Reward2']), ...goodsIn('BossTrialRankReward')],
-  34: () => drawn(5),
-  35: () => drawn(6),
-  36: () => goodsIn('DiamondPay'),
-  37: () => (['CampShop', 'CampBargain', 'CampDonate', 'CampTask', 'CampBossReward'] as const).flatMap((name) => goodsIn(name)),
-  39: () => goodsIn('Dungeon1Stage', ['Reward1', 'Reward2']),
-  40: () => goodsIn('Dungeon2Stage', ['Reward1', 'Reward2']),
-  41: () => [...goodsIn('PVPRankReward', ['Reward', 'DailyReward']), E_ItemId.PvpTicket],
-};
-
-/** An item that can take the place of this one: any weapon's stars can be paid with it, or several of it are merged into this one. */
-function inPlace({ Id, Type }: { Id: number; Type: number }): number {
-  if (Type === E_ItemType.UmbrixCore) return E_ItemId.WeaponSoul;
-  if (Type === E_ItemType.Rune) return Id - 1;
-  return Id === E_ItemId.HeroBox ? E_ItemId.HeroShard : Id;
-}
-
-Jump.rules.push(() => {
-  const goods = new Map(Object.entries(given).map(([way, items]) => [Number(way), new Set(items())]));
-  // Stages drop pieces of some qualities; promotions lead to the others.
-  const items = rowsOf('Item').filter(({ Type }) => Type !== E_ItemType.Equipment);
-  return items.flatMap((item) =>
-    item.AccessPathJump.filter((way) => !goods.get(way)?.has(item.Id) && !goods.get(way)?.has(inPlace(item))).map((way) =>
-      fault('Item', item.Id, 'AccessPathJump', way, 'a way to it: nothing there gives the item'),
-    ),
-  );
-});

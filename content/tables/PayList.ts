@@ -1,6 +1,6 @@
 import { YUAN } from '../units';
-import { int, server, table, text } from './columns';
-import { fault, find, must, rowsOf } from './rules';
+import { code, int, server, table, text } from './columns';
+import { must, rowsOf } from './rules';
 
 /** Pay id, price, name. */
 const products: [number, number, string][] = [
@@ -29,6 +29,9 @@ const products: [number, number, string][] = [
   [86, 6, '暗影秘宝礼包'],
 ];
 
+/** A column with pay ids; 0 = none. */
+export const product = code({ None: 0, ...Object.fromEntries(products.map(([id, , name]) => [name, id])) });
+
 export const priceOf = (payId: number): number => products.find(([id]) => id === payId)?.[1] ?? 0;
 
 /**
@@ -52,23 +55,19 @@ export const PayList = table(
 );
 
 /** The pay ids of everything that is sold. All levels of a pass share one. */
-const sold = (): number[] =>
-  [
-    ...rowsOf('DiamondPay').map((pack) => pack.PayId),
-    ...rowsOf('PrivilegeCard').map((card) => card.PayId),
-    ...rowsOf('FirstRecharge').map((tier) => tier.PayId),
-    ...rowsOf('Permit').map((step) => (step.Level === 1 ? step.PayId : 0)),
-    ...rowsOf('PreferentialGift').map((gift) => gift.PayId),
-    ...rowsOf('PiggyBank').map((bank) => bank.PayList),
-    ...rowsOf('Activity').map((activity) => activity.PayId),
-    ...rowsOf('FreeReward').map((tier) => tier.PayId),
-    ...rowsOf('FlipCardGift').map((gift) => gift.PayId),
-    ...rowsOf('FlipCardPass').map((step) => (step.Id === 1 ? step.PayId1 : 0)),
-  ].filter((id) => id > 0);
+const sold = (): number[] => [
+  ...[
+    ...rowsOf('DiamondPay'),
+    ...rowsOf('PrivilegeCard'),
+    ...rowsOf('FirstRecharge'),
+    ...rowsOf('Permit').filter(({ Level }) => Level === 1),
+    ...rowsOf('PreferentialGift'),
+    ...rowsOf('Activity'),
+    ...rowsOf('FreeReward'),
+    ...rowsOf('FlipCardGift'),
+  ].map(({ PayId }) => PayId),
+  ...rowsOf('PiggyBank').map(({ PayList }) => PayList),
+  ...rowsOf('FlipCardPass').flatMap(({ Id, PayId1 }) => (Id === 1 ? PayId1 : [])),
+];
 
 must(PayList, 'Id', 'one product: an order carries only the pay id', ({ Id }) => sold().filter((id) => id === Id % 1000).length === 1);
-PayList.rules.push(() =>
-  sold()
-    .filter((id) => !find('PayList', 9999000 + id))
-    .map((id) => fault('PayList', 9999000 + id, 'Id', undefined, 'a row: it is sold')),
-);

@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { type Goods, goods } from './goods';
+import { product } from './PayList';
 
 interface Pass {
   payId: number;
@@ -50,7 +51,7 @@ export const Permit = table(
     /** Pass level. */
     Level: server(int),
     /** Pay id of the paid track. */
-    PayId: server(int),
+    PayId: server(product),
     /** Pairs [item id, count]. */
     FreeReward: server(pairs('Item')),
     /** Pairs [item id, count]. */

@@ -1,4 +1,5 @@
 import { int, server, table } from './columns';
+import { product } from './PayList';
 
 /**
  * One row for each piggy bank.
@@ -12,7 +13,7 @@ export const PiggyBank = table(
     /** Diamonds when full; `PIGGY_DIAMONDS` for each point of stamina spent. */
     MaxDiamond: server(int),
     /** Pay id. */
-    PayList: server(int),
+    PayList: server(product),
     /** Rebate shown. */
     Rebate: server(int),
   },

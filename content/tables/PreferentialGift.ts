@@ -1,6 +1,7 @@
 import { E_PackBuyType } from '../vocabulary';
 import { code, int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 import { must, priced, rowsOf } from './rules';
 
 /**
@@ -15,7 +16,7 @@ export const PreferentialGift = table(
     /** Has other numbers than the column in Shop. */
     BuyType: code(E_PackBuyType),
     /** Pay id of a pack for Money. */
-    PayId: int,
+    PayId: product,
     Name: text,
     /** Discount text; empty = none. */
     Desc: text,

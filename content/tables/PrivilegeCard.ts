@@ -1,6 +1,7 @@
 import { E_PrivilegeType } from '../enums';
 import { codePairs, int, pairs, server, table, texts } from './columns';
 import { goods } from './goods';
+import { product } from './PayList';
 import { must, only } from './rules';
 
 /** What players read about a benefit, by kind. */
@@ -19,7 +20,7 @@ export const PrivilegeCard = table(
   'PrivilegeCard',
   {
     Id: int,
-    PayId: server(int),
+    PayId: server(product),
     /** Days it lasts. */
     Days: server(int),
     /** Given at once, pairs [item id, count]; diamonds first. */

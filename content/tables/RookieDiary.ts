@@ -1,7 +1,6 @@
 import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
-import { fault, rowsOf } from './rules';
 import { task } from './TaskTypeDesc';
 
 /** Jump rows that lead to a task. */
@@ -116,11 +115,3 @@ export const RookieDiary = table(
     })),
   ),
 );
-
-RookieDiary.rules.push(() => {
-  const points = rowsOf('RookieDiary').reduce((sum, task) => sum + task.Points, 0);
-  const last = Math.max(...rowsOf('RookieDiaryBox').map((box) => box.Pos));
-  return points < last + 10
-    ? [fault('RookieDiary', 0, 'Points', points, `more than the last chest's ${last}, so that a task or two may be missed`)]
-    : [];
-});

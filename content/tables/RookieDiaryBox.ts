@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { must, only } from './rules';
+import { must, only, rowsOf } from './rules';
 
 /**
  * One row for each chest of the seven-day bar.
@@ -27,3 +27,6 @@ export const RookieDiaryBox = table(
 
 only(RookieDiaryBox, [1, 2, 3, 4, 5], 'chests on the bar');
 must(RookieDiaryBox, 'Pos', 'the points that the bar is drawn for', ({ Id, Pos }) => Pos === [20, 50, 70, 130, 190][Id - 1]);
+must(RookieDiaryBox, 'Pos', 'ten points fewer than all tasks bring, so that one or two may be missed', ({ Pos }) => {
+  return Pos + 10 <= rowsOf('RookieDiary').reduce((sum, { Points }) => sum + Points, 0);
+});

@@ -4,7 +4,7 @@ import { CoreBase } from './CoreBase';
 import { decks } from './cards';
 import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ref, refs, server, table, text } from './columns';
-import { fault, fixed, rowsOf } from './rules';
+import { fixed } from './rules';
 
 interface Gem {
   id: number;
@@ -24,11 +24,11 @@ interface Gem {
 const attacks = [20, 50, 90, 150, 260, 420, 700];
 const strengths = [1, 1.3, 1.8, 2.5, 3.3, 4.2, 5.5];
 
-/**
- * Basic effects of each slot: an attribute or the damage of a core, and its value at quality 1 (0 for attack). There
- * are five, because a slot has five sockets and can hold only one gem of each group.
- */
-const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][] = [
+/** An attribute or the damage of a core, and its value at quality 1 (0 for attack). */
+type Effect = [what: keyof typeof E_BaseAttributeType | number, value: number];
+
+/** Basic effects of each slot: five, because it has five sockets and can hold only one gem of each group. */
+const effects: [Effect, Effect, Effect, Effect, Effect][] = [
   [
     ['Atk', 0],
     ['DmgCF', 200],
@@ -205,12 +205,4 @@ export const RuneEntry = table(
   ),
 );
 
-RuneEntry.rules.push(() =>
-  [1, 2, 3, 4, 5, 6].flatMap((part) => {
-    const groups = new Set(rowsOf('RuneEntry').flatMap((e) => (e.EquipPart === part && e.Quality === 1 ? e.Group : [])));
-    return groups.size < 5
-      ? fault('RuneEntry', 0, 'Group', [...groups], `five groups at quality 1 for slot ${part}, one for each socket`)
-      : [];
-  }),
-);
 fixed(RuneEntry, [3001, 3002], 'they fill the reroll animation');

@@ -1,6 +1,7 @@
 import { int, ref, refs, table } from './columns';
-import { fault, rowsOf } from './rules';
+import { must, rowsOf } from './rules';
 import { Talent } from './Talent';
+import { Talent2 } from './Talent2';
 
 /**
  * One row for each row of the talent tree.
@@ -21,11 +22,5 @@ export const TalentView = table(
   }),
 );
 
-TalentView.rules.push(() => {
-  const views = rowsOf('TalentView');
-  const shown = { Normals: views.flatMap((view) => view.Normals), Advance: views.flatMap((view) => view.Advance || []) };
-  const all = { Normals: rowsOf('Talent').map(({ Id }) => Id), Advance: rowsOf('Talent2').map(({ Id }) => Id) };
-  return (['Normals', 'Advance'] as const)
-    .filter((column) => String(shown[column]) !== String(all[column]))
-    .map((column) => fault('TalentView', 0, column, shown[column], 'every talent once, ascending'));
-});
+must(Talent, 'Id', 'a place in TalentView', ({ Id }) => rowsOf('TalentView').some(({ Normals }) => Normals.includes(Id)));
+must(Talent2, 'Id', 'a place in TalentView', ({ Id }) => rowsOf('TalentView').some(({ Advance }) => Advance === Id));
