@@ -2,6 +2,8 @@ import { decks } from './cards';
 import type { Change } from './cards/changes';
 import { type Deck, firstBigCard, strengthen } from './cards/Deck';
 import { int, ref, refs, table, text } from './columns';
+import { agrees } from './descriptions';
+import { must } from './rules';
 
 interface Entry {
   level: number;
@@ -68,3 +70,5 @@ export const CoreEntry = table(
     })),
   ),
 );
+
+must(CoreEntry, 'Desc', 'the numbers that its entries have', ({ Desc, SkillEntryId }) => agrees(Desc, SkillEntryId));

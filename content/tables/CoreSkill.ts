@@ -5,6 +5,7 @@ import type { Change } from './cards/changes';
 import { type Card, coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
 import { int, picture, ref, refs, table, text } from './columns';
+import { agrees } from './descriptions';
 import { find, must } from './rules';
 
 /** Times of the hero's own shot. */
@@ -113,3 +114,11 @@ must(CoreSkill, 'AppearCond', "cards of its own core for the core's lowest big c
   const lowest = card.Id % 100 === 90;
   return !lowest || (card.AppearCond.length && card.AppearCond.every((id) => find('CoreSkill', id)?.CoreBaseId === card.CoreBaseId));
 });
+/** Cards whose texts tell what results: a share of the usual time or damage, or the whole number of shots. */
+const results = [4304, 4306, 5303, 6102, 6190, 8390];
+must(
+  CoreSkill,
+  'Desc',
+  'the numbers that its entries have',
+  ({ Id, Desc, SkillEntryId }) => results.includes(Id) || agrees(Desc, SkillEntryId),
+);

@@ -3,7 +3,7 @@ import { E_BuyType } from '../vocabulary';
 import { code, int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { product } from './PayList';
-import { must, priced, rowsOf } from './rules';
+import { once, priced } from './rules';
 import { videosADay } from './VideoAd';
 
 /**
@@ -35,7 +35,5 @@ export const FlipCardGift = table(
   ].map((gift) => ({ ...gift, Order: gift.Id })),
 );
 
-must(FlipCardGift, 'BuyType', 'one video at most: its reward is asked for without a name', ({ BuyType }) => {
-  return BuyType !== 1 || rowsOf('FlipCardGift').filter((gift) => gift.BuyType === 1).length === 1;
-});
+once(FlipCardGift, 'BuyType', 'one Video: its reward is asked for without a name', ({ BuyType }) => BuyType === E_BuyType.Video && 'video');
 priced(FlipCardGift);

@@ -1,6 +1,6 @@
 import { E_OpenId, E_UnlockType } from '../vocabulary';
 import { codePairs, int, pairs, picture, ref, table, text } from './columns';
-import { fixed, must, rowsOf, valuesOf } from './rules';
+import { fixed, must, once, valuesOf } from './rules';
 
 /**
  * One row for each unlockable function: unlock rule, unlock dialog, preview gift.
@@ -312,9 +312,8 @@ export const FunctionEnabled = table(
 export const openingStage = (id: E_OpenId): number => FunctionEnabled.rows.find(({ Id }) => Id === id)?.UnlockType?.[0]?.[1] ?? 0;
 
 must(FunctionEnabled, 'guideId', 'the Guide row that finds the button of an unlock dialog', ({ IsPopup, guideId }) => !IsPopup || guideId);
-must(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ Id, IsPopup, UnlockType: [rule] }) => {
-  const popups = rowsOf('FunctionEnabled').filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
-  return !IsPopup || popups[0]?.Id === Id;
+once(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ IsPopup, UnlockType: [rule] }) => {
+  return IsPopup > 0 && String(rule);
 });
 
 must(

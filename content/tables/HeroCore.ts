@@ -1,5 +1,7 @@
 import { type Change, change } from './cards/changes';
 import { int, picture, table, text } from './columns';
+import { agrees } from './descriptions';
+import { must } from './rules';
 
 interface Ultimate {
   Id: number;
@@ -41,3 +43,5 @@ export const HeroCore = table(
   },
   ultimates.map(({ change, ...ultimate }) => ultimate),
 );
+
+must(HeroCore, 'Desc', 'the numbers that its entries have', ({ Id, Desc }) => agrees(Desc, [Id]));

@@ -1,5 +1,7 @@
 import { bundle, type Change, cast, change } from './cards/changes';
 import { int, picture, ref, refs, server, table, text, texts } from './columns';
+import { agrees } from './descriptions';
+import { must } from './rules';
 
 const stars = [0, 1, 2, 3, 4, 5];
 const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
@@ -148,3 +150,5 @@ export const HeroSkill = table(
     };
   }),
 );
+
+must(HeroSkill, 'Desc', 'the numbers that its entries have', ({ Desc: [text = ''], SkillEntry }) => agrees(text, SkillEntry));

@@ -2,7 +2,8 @@ import { E_PackBuyType } from '../vocabulary';
 import { code, int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 import { product } from './PayList';
-import { must, priced, rowsOf } from './rules';
+import { must, once, priced } from './rules';
+import { isDiscount } from './Shop';
 
 /**
  * One row for each special offer.
@@ -97,8 +98,8 @@ export const PreferentialGift = table(
   ],
 );
 
-must(PreferentialGift, 'BuyType', 'one video at most for each Type: its reward is asked for without a name', ({ Type, BuyType }) => {
-  const alike = rowsOf('PreferentialGift').filter((gift) => gift.Type === Type && gift.BuyType === 3);
-  return BuyType !== 3 || alike.length === 1;
+once(PreferentialGift, 'BuyType', 'one Video for each Type: its reward is asked for without a name', ({ Type, BuyType }) => {
+  return BuyType === E_PackBuyType.Video && Type;
 });
+must(PreferentialGift, 'Desc', 'the discount on the prices of the shop', isDiscount);
 priced(PreferentialGift);

@@ -4,7 +4,8 @@ import { CoreBase } from './CoreBase';
 import { decks } from './cards';
 import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ref, refs, server, table, text } from './columns';
-import { fixed } from './rules';
+import { agrees } from './descriptions';
+import { fixed, must } from './rules';
 
 interface Gem {
   id: number;
@@ -206,3 +207,5 @@ export const RuneEntry = table(
 );
 
 fixed(RuneEntry, [3001, 3002], 'they fill the reroll animation');
+// The text of 2007 tells what results.
+must(RuneEntry, 'Desc', 'the numbers that its entries have', ({ Id, Desc, SkillEntryId }) => Id === 2007 || agrees(Desc, SkillEntryId));

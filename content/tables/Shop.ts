@@ -1,7 +1,9 @@
+import { E_RewardVideoReason as Reason } from '../enums';
 import { E_BuyType, E_ItemId } from '../vocabulary';
 import { code, int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
-import { fault, find, fixed, must, priced, rowsOf } from './rules';
+import { fixed, must, priced, rowsOf } from './rules';
+import { videosADay } from './VideoAd';
 
 /**
  * One row for each entry of the ordinary shops.
@@ -117,7 +119,15 @@ export const Shop = table(
       Discount: 8000,
     },
     { Id: 10, Name: '免费金币', BuyType: 'Free', Type: 2, Index: 1, Reward: goods({ Gold: 3000 }), LimitCount: 1 },
-    { Id: 11, Name: '视频金币', BuyType: 'Video', Type: 2, Index: 2, Reward: goods({ Gold: 10000 }), LimitCount: 3 },
+    {
+      Id: 11,
+      Name: '视频金币',
+      BuyType: 'Video',
+      Type: 2,
+      Index: 2,
+      Reward: goods({ Gold: 10000 }),
+      LimitCount: videosADay(Reason.ShopGold),
+    },
     {
       Id: 12,
       Name: '一袋金币',
@@ -167,7 +177,15 @@ export const Shop = table(
     },
     { Id: 24, Name: '自然召唤券', BuyType: 'Items', Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
     { Id: 25, Name: '扭蛋券', BuyType: 'Items', Type: 3, Index: 5, Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 150 }) },
-    { Id: 30, Name: '免费体力', BuyType: 'Video', Type: 4, Index: 1, Reward: goods({ Energy: 10 }), LimitCount: 3 },
+    {
+      Id: 30,
+      Name: '免费体力',
+      BuyType: 'Video',
+      Type: 4,
+      Index: 1,
+      Reward: goods({ Energy: 10 }),
+      LimitCount: videosADay(Reason.FreeEnergy),
+    },
     {
       Id: 31,
       Name: '体力',
@@ -178,7 +196,15 @@ export const Shop = table(
       Consume: goods({ Diamond: 50 }),
       LimitCount: 3,
     },
-    { Id: 40, Name: '无尽门票', BuyType: 'Video', Type: 5, Index: 1, Reward: goods({ EndlessTicket: 1 }), LimitCount: 2 },
+    {
+      Id: 40,
+      Name: '无尽门票',
+      BuyType: 'Video',
+      Type: 5,
+      Index: 1,
+      Reward: goods({ EndlessTicket: 1 }),
+      LimitCount: videosADay(Reason.EndlessTicket),
+    },
     {
       Id: 41,
       Name: '无尽门票',
@@ -189,7 +215,15 @@ export const Shop = table(
       Consume: goods({ Diamond: 50 }),
       LimitCount: 2,
     },
-    { Id: 60, Name: '巨龙门票', BuyType: 'Video', Type: 6, Index: 1, Reward: goods({ DragonTicket: 1 }), LimitCount: 2 },
+    {
+      Id: 60,
+      Name: '巨龙门票',
+      BuyType: 'Video',
+      Type: 6,
+      Index: 1,
+      Reward: goods({ DragonTicket: 1 }),
+      LimitCount: videosADay(Reason.DragonTicket),
+    },
     {
       Id: 61,
       Name: '巨龙门票',
@@ -204,15 +238,9 @@ export const Shop = table(
 );
 
 fixed(Shop, [30, 31, 40, 41, 60, 61], 'dialogs show them');
-/** Reasons of the videos, by shop row. */
-const videos: Record<number, number> = { 11: 101, 30: 104, 40: 115, 60: 120 };
-must(
-  Shop,
-  'LimitCount',
-  'as many purchases as videos a day',
-  ({ Id, LimitCount }) => !videos[Id] || find('VideoAd', videos[Id])?.MaxCount === LimitCount,
-);
-must(Shop, 'BuyType', 'a video only where a reason is known', ({ Id, BuyType }) => (BuyType === 1) === Id in videos);
+must(Shop, 'BuyType', 'a video only in the rows 11, 30, 40 and 60, whose reasons are known', ({ Id, BuyType }) => {
+  return (BuyType === E_BuyType.Video) === [11, 30, 40, 60].includes(Id);
+});
 priced(Shop);
 
 /** Diamonds for a piece of an item. NaN if the shop does not sell it. */
@@ -221,13 +249,9 @@ function priceOf(item: number): number {
   return (goods?.Consume[0]?.[1] ?? 0) / (goods?.Reward[0]?.[1] ?? 0);
 }
 
-/** Offers with texts such as "8折": the price as tenths of what the goods cost in the shop. */
-Shop.rules.push(() =>
-  (['TimeLimitGift', 'PreferentialGift'] as const).flatMap((table) =>
-    rowsOf(table).flatMap(({ Id, Desc, Reward, Consume: [cost] }) => {
-      const tenths = (10 * (cost?.[1] ?? 0)) / Reward.reduce((sum, [item = 0, count = 0]) => sum + count * priceOf(item), 0);
-      const named = Number(/([\d.]+)折/.exec(Desc)?.[1]);
-      return Math.abs(tenths - named) > 0.1 ? fault(table, Id, 'Desc', Desc, `${tenths.toFixed(1)}折`) : [];
-    }),
-  ),
-);
+/** Whether an offer with a text such as "8折" costs so many tenths of what its goods cost here. */
+export function isDiscount({ Desc, Reward, Consume: [cost] }: { Desc: string; Reward: number[][]; Consume: number[][] }): boolean {
+  const tenths = (10 * (cost?.[1] ?? 0)) / Reward.reduce((sum, [item = 0, count = 0]) => sum + count * priceOf(item), 0);
+  const named = Number(/([\d.]+)折/.exec(Desc)?.[1]);
+  return !(Math.abs(tenths - named) > 0.1);
+}

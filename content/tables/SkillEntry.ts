@@ -10,7 +10,7 @@ import { ultimateChanges } from './HeroCore';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
 import { gemChanges } from './RuneEntry';
-import { belongs, fault, find, fixed, must, rowsOf } from './rules';
+import { belongs, find, fixed, must } from './rules';
 import { weaponChanges } from './WeaponSkill';
 
 const ofCard = (card: number, changes: readonly Change[] = []) =>
@@ -91,32 +91,3 @@ const values = {
   [E_Entry.AddStartDoors]: 'EventPool',
 } as const;
 belongs(SkillEntry, 'EffectValue1', values, 'EffectType');
-
-/** The numbers of an entry, and of the buff or the pick-up that it gives. */
-function numbersOf(id: number): number[] {
-  const { EffectType, EffectValue1 = [], ...entry } = find('SkillEntry', id) ?? {};
-  if (EffectType === E_Entry.ApplyEntries) return EffectValue1.flatMap(numbersOf);
-  const given = EffectType === E_Entry.GiveBuff ? 'Buff' : EffectType === E_Entry.LeaveProp ? 'Prop' : undefined;
-  return [entry, EffectValue1, given && find(given, EffectValue1[0])].flatMap((part) => Object.values(part ?? {}).flat()).map(Number);
-}
-
-/** Whether the entries have all numbers of their text. It shows rates in per cent, and times in seconds. */
-function agrees(text: string, entries: readonly number[]): boolean {
-  const numbers = entries.flatMap(numbersOf).flatMap((value) => [1, 100, 1000].map((unit) => Math.abs(value) / unit));
-  return !numbers.length || (text.match(/[\d.]+/g) ?? []).every((number) => numbers.includes(Number(number)));
-}
-
-const described = ['CoreSkill', 'CoreEntry', 'RuneEntry', 'HeroSkill', 'HeroCore', 'WeaponSkill'] as const;
-/** Cards and a gem whose texts tell what results: a share of the usual time or damage, or the whole number of shots. */
-const results = [2007, 4304, 4306, 5303, 6102, 6190, 8390];
-SkillEntry.rules.push(() =>
-  described.flatMap((table) =>
-    rowsOf(table).flatMap((row) => {
-      const [text = ''] = [row.Desc].flat();
-      const entries = ('SkillEntryId' in row ? row.SkillEntryId : 'SkillEntry' in row ? row.SkillEntry : [row.Id]) as number[];
-      return results.includes(row.Id) || agrees(text, entries)
-        ? []
-        : fault(table, row.Id, 'Desc', text, 'the numbers that its entries have');
-    }),
-  ),
-);

@@ -1,6 +1,7 @@
 import { int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 import { must } from './rules';
+import { isDiscount } from './Shop';
 
 /**
  * One row for each limited-time offer.
@@ -25,4 +26,5 @@ export const TimeLimitGift = table(
   ],
 );
 
-must(TimeLimitGift, 'Reward', 'goods, and a price in items', ({ Reward, Consume }) => Reward.length && Consume.length);
+must(TimeLimitGift, 'Consume', 'a price', ({ Consume }) => Consume.length);
+must(TimeLimitGift, 'Desc', 'the discount on the prices of the shop', isDiscount);

@@ -1,5 +1,7 @@
 import { bundle, every, teach } from './cards/changes';
 import { int, picture, table, text } from './columns';
+import { agrees } from './descriptions';
+import { must } from './rules';
 
 export const stars = [0, 1, 2, 3, 4, 5];
 /** Row of a weapon's skill. Its `SkillEntry` row has the same id. */
@@ -33,3 +35,5 @@ export const WeaponSkill = table(
     ...stars.map((star) => ({ Id: weaponStar(weapon, star), Desc: `所有伤害提高${weaponBonus(star) / 100}%`, Icon: icon })),
   ]),
 );
+
+must(WeaponSkill, 'Desc', 'the numbers that its entries have', ({ Id, Desc }) => agrees(Desc, [Id]));

@@ -1,5 +1,5 @@
 import { E_BuyType } from '../vocabulary';
-import type { Columns, FullRow, Table } from './columns';
+import type { Column, Columns, FullRow, Table } from './columns';
 import { tables } from './columns';
 import type * as all from './index';
 
@@ -58,43 +58,44 @@ export function fixed(table: Table, ids: readonly number[], use: string): void {
 /** Rows that fill fixed places on a screen: all must exist, and no others. */
 export function only(table: Table, ids: readonly number[], use: string): void {
   fixed(table, ids, use);
-  table.rules.push(() =>
-    table.rows.filter(({ Id }) => !ids.includes(Id)).map(({ Id }) => fault(table.name, Id, 'Id', Id, `only ${ids.join(', ')}: ${use}`)),
-  );
+  must(table, 'Id', `only ${ids.join(', ')}: ${use}`, ({ Id }) => ids.includes(Id));
 }
 
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
 
-/** Values that are ids of another table in rows of some types; below 0 = none. `kind`: the column with the type. */
-export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>, kind = 'Type'): void {
-  table.rules.push(() =>
-    (rowsOf(table.name as Name) as unknown as Readonly<Record<string, number | number[]>>[]).flatMap((row) => {
-      const owner = owners[row[kind] as number];
-      const isLost = owner && [row[column] ?? 0].flat().some((id) => id >= 0 && !find(owner, id));
-      return isLost ? fault(table.name, row.Id as number, column, row[column], `rows of ${owner}`) : [];
-    }),
-  );
+/** Only one row may have the same key. Rows without a key do not count. */
+export function once<C extends Columns>(
+  table: Table<C>,
+  column: keyof FullRow<C> & string,
+  expected: string,
+  keyOf: (row: FullRow<C>) => string | number | false,
+): void {
+  const rows = () => rowsOf(table.name as Name) as unknown as FullRow<C>[];
+  must(table, column, expected, (row) => !keyOf(row) || rows().find((other) => keyOf(other) === keyOf(row))?.Id === row.Id);
 }
 
+/** Values that are ids of another table in rows of some types; below 0 = none. `kind`: the column with the type. */
+export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>, kind = 'Type'): void {
+  for (const [type, owner] of Object.entries(owners)) {
+    must(table, column, `rows of ${owner}`, (row) => {
+      const ids = [row[column]].flat() as number[];
+      return row[kind] !== Number(type) || ids.every((id) => id < 0 || find(owner, id));
+    });
+  }
+}
+
+type Goods = Table<{ BuyType: Column<number, unknown>; Consume: Column<number[][]>; LimitCount: Column<number> }>;
+
 /** Goods for items need a price, all others a limit: players could take them without end. */
-export function priced(table: Table): void {
-  const rows = table.rows as readonly { Id: number; BuyType?: number; Consume?: number[][]; LimitCount?: number }[];
-  table.rules.push(() =>
-    rows
-      .filter(({ BuyType, Consume = [], LimitCount }) => (BuyType === E_BuyType.Items ? !Consume.length : Consume.length || !LimitCount))
-      .map(({ Id, Consume }) =>
-        fault(table.name, Id, 'Consume', Consume, 'a price for the BuyType Items only, and a LimitCount for all others'),
-      ),
-  );
+export function priced(table: Goods): void {
+  const isForItems = ({ BuyType }: { BuyType: number }): boolean => BuyType === E_BuyType.Items;
+  must(table, 'Consume', 'a price for the BuyType Items only', (row) => isForItems(row) === row.Consume.length > 0);
+  must(table, 'LimitCount', 'a limit for all but the BuyType Items', (row) => isForItems(row) || row.LimitCount);
 }
 
 /** Rewards by place: each row must begin after the last place of the row before, or at 1. */
-export function bands(table: Table): void {
-  const rows = table.rows as readonly { Id: number; Order1?: number; Order2?: number }[];
-  table.rules.push(() =>
-    rows
-      .filter(({ Order1 }, i) => Order1 !== 1 && Order1 !== (rows[i - 1]?.Order2 ?? 0) + 1)
-      .map(({ Id, Order1 }) => fault(table.name, Id, 'Order1', Order1, 'the place after those of the row before')),
-  );
+export function bands(table: Table<{ Order1: Column<number>; Order2: Column<number> }>): void {
+  const lastBefore = (id: number) => table.rows.find(({ Id }) => Id === id - 1)?.Order2 ?? 0;
+  must(table, 'Order1', 'the place after those of the row before', ({ Id, Order1 }) => Order1 === 1 || Order1 === lastBefore(Id) + 1);
 }
