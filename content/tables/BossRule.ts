@@ -1,28 +1,12 @@
 import { SWEEPS } from '../limits';
 import { trial } from './BossTrialConfig';
-import { int, table, text } from './columns';
-import { fixed } from './rules';
+import { rulePage } from './rulePage';
 
-/**
- * Rules text of the boss trial.
- */
-export const BossRule = table(
+/** Rules text of the boss trial. */
+export const BossRule = rulePage(
   'BossRule',
-  {
-    Id: int,
-    Rule: text,
-  },
-  [
-    {
-      Id: 1,
-      Rule: [
-        `每周换一位首领。主线每通过${trial.step}关，开放新的一阶，每阶有${trial.difficulties.length}种难度。`,
-        '首次通过获得大量升品石，最高难度还会获得武器精魄。',
-        `每天可以扫荡${SWEEPS}次通过的最高难度。`,
-        '每周按成绩排名，奖励通过邮件发放。',
-      ].join('\n'),
-    },
-  ],
+  `每周换一位首领。主线每通过${trial.step}关，开放新的一阶，每阶有${trial.difficulties.length}种难度。`,
+  '首次通过获得大量升品石，最高难度还会获得武器精魄。',
+  `每天可以扫荡${SWEEPS}次通过的最高难度。`,
+  '每周按成绩排名，奖励通过邮件发放。',
 );
-
-fixed(BossRule, [1], 'the only one that is read');

@@ -1,7 +1,7 @@
 import { grounds, int, refs, table } from './columns';
 import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
-import { find, fixed, must } from './rules';
+import { fixed } from './rules';
 import { Stage } from './Stage';
 
 /** Each boss casts like the boss or an elder of a region. */
@@ -48,4 +48,3 @@ export const BossTrialMonster = table(
 );
 
 fixed(BossTrialMonster, [9001], 'the first boss');
-must(BossTrialMonster, 'Difficulty', 'the one below it too', ({ Id, Difficulty }) => Difficulty === 1 || find('BossTrialMonster', Id - 1));

@@ -22,4 +22,4 @@ export const CampDonate = table(
   [{ Id: 1, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 }],
 );
 
-must(CampDonate, 'Cost', 'a price in the first row', ({ Id, Cost }) => Id !== 1 || Cost.length);
+must(CampDonate, 'Cost', 'a price', ({ Cost }) => Cost.length);

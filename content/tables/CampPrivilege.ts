@@ -1,5 +1,6 @@
+import { E_CampPosition } from '../vocabulary';
 import { int, ints, signed, table, text } from './columns';
-import { fixed } from './rules';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each guild position: name and rights.
@@ -28,5 +29,4 @@ export const CampPrivilege = table(
   ],
 );
 
-// The server checks the same rights.
-fixed(CampPrivilege, [1, 3, 8, 9], 'rights that screens ask for');
+fixed(CampPrivilege, valuesOf(E_CampPosition), 'rights that screens and the server ask for');

@@ -1,6 +1,9 @@
+import { Activity } from './Activity';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { must, rowsOf } from './rules';
+
+const length = Activity.rows.find(({ ActivityId }) => ActivityId === 'dailyRecharge')?.Days ?? 0;
+const days = Array.from({ length }, (_, index) => index + 1);
 
 /**
  * One row for each day reward of the daily recharge.
@@ -18,13 +21,8 @@ export const DailyRecharge = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [1, 2, 3, 4, 5, 6, 7].flatMap((day) => [
+  days.flatMap((day) => [
     { Id: 100 + day, Group: 1, Value: 60, Days: day, Reward: goods({ NormalBoxKey: 1, TrainingBook: 10 + 5 * day }) },
     { Id: 200 + day, Group: 2, Value: 300, Days: day, Reward: goods({ AdvancedBoxKey: 1, PromotionStone: 40 + 20 * day }) },
   ]),
 );
-
-must(DailyRecharge, 'Days', 'a row for every day of the activity', ({ Group }) => {
-  const days = rowsOf('Activity').find(({ ActivityId }) => ActivityId === 'dailyRecharge')?.Days;
-  return rowsOf('DailyRecharge').filter((row) => row.Group === Group).length === days;
-});

@@ -30,5 +30,5 @@ export const DailyTaskBox = table(
 
 must(DailyTaskBox, 'Pos', 'four chests for each bar, ascending', ({ Id, Type, Pos }) => {
   const bar = rowsOf('DailyTaskBox').filter((box) => box.Type === Type);
-  return bar.length === 4 && bar.every((box) => box.Id <= Id || box.Pos > Pos);
+  return bar.length === 4 && bar.every((box) => box.Id >= Id || box.Pos < Pos);
 });

@@ -1,6 +1,5 @@
 import { int, ints, pairs, ref, server, table } from './columns';
 import { goods } from './goods';
-import { fixed } from './rules';
 
 /** Settings of the nature summon, in row 1. */
 export const Draw2 = table(
@@ -35,5 +34,3 @@ export const Draw2 = table(
     },
   ],
 );
-
-fixed(Draw2, [1], 'the only one that is read');

@@ -1,6 +1,6 @@
 import { E_ElementType } from '../enums';
 import { code, int, picture, table } from './columns';
-import { fixed } from './rules';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each element whose resistance monsters can have.
@@ -25,4 +25,4 @@ export const ElementResistance = table(
   ],
 );
 
-fixed(ElementResistance, [1, 2, 3, 4, 5, 6], 'one for each element');
+fixed(ElementResistance, valuesOf(E_ElementType).filter(Boolean), 'one for each element');

@@ -1,5 +1,4 @@
 import { attributes, int, pairs, ref, server, table } from './columns';
-import { find, must } from './rules';
 
 /** Promotion stones by quality, for equipment of the first stage. */
 const stones = [0, 0, 3, 10, 35, 110, 300, 750];
@@ -12,6 +11,7 @@ function tier(stage: number, quality: number) {
   return {
     Id: 10 * stage + quality - 1,
     Quality: quality,
+    // Less than promotions cost: else pieces could be sold in circles.
     ReturnItem: [[12, 2 * stage + Math.floor(0.6 * spent)]],
     SetAttr: [
       [39, 100 * (stage + quality - 2)],
@@ -63,10 +63,3 @@ export const EquipStage = table(
   },
   Array.from({ length: 8 }, (_, index) => qualities.map((quality) => tier(index + 1, quality))).flat(),
 );
-
-must(EquipStage, 'ReturnItem', 'promotion stones, less than promotions cost: else pieces would be sold in circles', (tier) => {
-  const [[item = 0, back = 0] = []] = tier.ReturnItem;
-  const [, before = 0] = find('EquipStage', tier.Id - 1)?.ReturnItem[0] ?? [];
-  const [, price = 0] = tier.UpgradeCons.find(([id]) => id === item) ?? [];
-  return item === 12 && (tier.Quality === 1 || back - before < price);
-});

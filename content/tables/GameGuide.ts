@@ -1,5 +1,5 @@
 import { int, ref, table, text } from './columns';
-import { fixed, must, rowsOf } from './rules';
+import { fixed, once } from './rules';
 
 /**
  * One row for each guide line of the hero in a stage.
@@ -38,7 +38,5 @@ export const GameGuide = table(
   ],
 );
 
-must(GameGuide, 'Area', 'one row for each line of a stage', (guide) =>
-  rowsOf('GameGuide').every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
-);
+once(GameGuide, 'Area', 'one row for each line of a stage', ({ Level, Area }) => `${Level} ${Area}`);
 fixed(GameGuide, [2, 6], 'the first gate, and the first full charge of the hero');

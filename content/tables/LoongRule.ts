@@ -1,26 +1,10 @@
-import { int, table, text } from './columns';
-import { fixed } from './rules';
+import { rulePage } from './rulePage';
 
-/**
- * Rules text of the dragon fight.
- */
-export const LoongRule = table(
+/** Rules text of the dragon fight. */
+export const LoongRule = rulePage(
   'LoongRule',
-  {
-    Id: int,
-    Rule: text,
-  },
-  [
-    {
-      Id: 1,
-      Rule: [
-        '每次挑战消耗1张巨龙门票。',
-        '在巨龙扑倒你之前击破它的身体，击破越多，奖励越多。',
-        '击退巨龙后，会出现更强大的巨龙；打出同样的伤害，奖励不会变少。',
-        '龙币可以在巨龙商店中使用。',
-      ].join('\n'),
-    },
-  ],
+  '每次挑战消耗1张巨龙门票。',
+  '在巨龙扑倒你之前击破它的身体，击破越多，奖励越多。',
+  '击退巨龙后，会出现更强大的巨龙；打出同样的伤害，奖励不会变少。',
+  '龙币可以在巨龙商店中使用。',
 );
-
-fixed(LoongRule, [1], 'the only one that is read');

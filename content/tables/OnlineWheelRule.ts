@@ -1,16 +1,9 @@
-import { int, table, text } from './columns';
-import { fixed } from './rules';
+import { rulePage } from './rulePage';
 
-/**
- * Rules text of the lucky wheel.
- */
-export const OnlineWheelRule = table(
+/** Rules text of the lucky wheel. */
+export const OnlineWheelRule = rulePage(
   'OnlineWheelRule',
-  {
-    Id: int,
-    Rule: text,
-  },
-  [{ Id: 1, Rule: ['每天在线达到指定时间，即可领取转盘券。', '每次转动消耗1张转盘券。', '观看视频也可以获得转盘券。'].join('\n') }],
+  '每天在线达到指定时间，即可领取转盘券。',
+  '每次转动消耗1张转盘券。',
+  '观看视频也可以获得转盘券。',
 );
-
-fixed(OnlineWheelRule, [1], 'the only one that is read');

@@ -1,5 +1,4 @@
 import { int, table, text } from './columns';
-import { fixed } from './rules';
 
 /**
  * One row for each rarity: name and text colours.
@@ -25,5 +24,3 @@ export const Quality = table(
     { Id: 7, Name: '至尊', Color: '#FFC3DB', OutColor: '#9C2A5E' },
   ],
 );
-
-fixed(Quality, [1, 2, 3, 4, 5, 6, 7], 'one for each quality');

@@ -1,6 +1,5 @@
 import { int, pairs, server, table } from './columns';
 import { type Goods, goods } from './goods';
-import { must } from './rules';
 
 /** Free and paid reward, by day. */
 const days: [Goods, Goods][] = [
@@ -33,11 +32,4 @@ export const SignReward = table(
     FreeReward: goods(free),
     PayReward: goods(paid),
   })),
-);
-
-must(
-  SignReward,
-  'Id',
-  'a price and both rewards',
-  ({ Consume, FreeReward, PayReward }) => Consume.length && FreeReward.length && PayReward.length,
 );

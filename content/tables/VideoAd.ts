@@ -1,6 +1,6 @@
-import type { E_RewardVideoReason } from '../enums';
+import { E_RewardVideoReason } from '../enums';
 import { int, table, text } from './columns';
-import { fixed } from './rules';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each rewarded-video reason.
@@ -47,5 +47,4 @@ export const VideoAd = table(
 /** Views a day, for goods that a video brings. */
 export const videosADay = (reason: E_RewardVideoReason): number => VideoAd.rows.find(({ Id }) => Id === reason)?.MaxCount ?? 0;
 
-const reasons = Array.from({ length: 24 }, (_, index) => 101 + index);
-fixed(VideoAd, reasons, 'one for each reason to show a video');
+fixed(VideoAd, valuesOf(E_RewardVideoReason).filter(Boolean), 'one for each reason to show a video');

@@ -15,7 +15,7 @@ export function findFaults(all: readonly Table[]): string[] {
   const ids = new Map(all.map((table) => [table.name, new Set(table.rows.map((row) => row.Id))]));
   const known = assets();
   return all.flatMap((table) => {
-    const faults: string[] = [];
+    const faults = table.rows.length ? [] : [fault(table.name, 1, 'Id', undefined, 'a row')];
     const seen = new Set<number>();
     for (const row of table.rows as readonly Row[]) {
       if (seen.has(row.Id)) faults.push(fault(table.name, row.Id, 'Id', row.Id, 'an id that no other row has'));
