@@ -1,9 +1,8 @@
-import { texts } from '../../../content/ui/styles';
 import type { ChildData, ComponentData, GroupChild, InstanceData, ListChild, Relation, TextStyle } from '../../../src/uikit/format';
 import { isBox, layOut, type Place } from './layout';
-import { colorOf, type Library } from './library';
+import { colorOf, type Library, textStyle } from './library';
 import { textWidth } from './measure';
-import { type ControllerOutline, type Outline, pageOf, sample, seat, variables } from './outline';
+import { type ControllerOutline, controllerOf, type Outline, pageOf, sample, seat, variables } from './outline';
 import { pageRules } from './rules';
 import { known, SourceError, type Tag } from './source';
 import { addTransition } from './transitions';
@@ -39,15 +38,8 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
   const places = layOut(contents, own.size, (tag, width) => watch(() => naturalSize(tag, width, own, library)) ?? [0, 0]);
   const seats = order(contents);
   const indexOf = (name: string, tag: Tag): number => {
-    const index = seats.findIndex((seat) => seat.name === name);
-    return index >= 0
-      ? index
-      : tag.fail(
-          `there is no child ${name}${known(
-            seats.flatMap((seat) => seat.name || []),
-            name,
-          )}`,
-        );
+    const names = seats.map((seat) => seat.name);
+    return names.includes(name) ? names.indexOf(name) : tag.fail(`there is no child ${name}${known(names.filter(Boolean), name)}`);
   };
 
   const data: ComponentData = {
@@ -127,7 +119,7 @@ function naturalSize(tag: Tag, width: number | undefined, own: Outline, library:
     return [width, height];
   }
   if (kind === 'text' || kind === 'richtext') {
-    const { fontSize } = textStyle(tag.peek('style'), tag);
+    const { fontSize } = textStyle(tag.peek('style') ?? 'body', tag);
     const lines = sample(tag.peek('text') ?? '').split('\n');
     const widest = Math.ceil(Math.max(...lines.map(textWidth)) * fontSize) + 4;
     const count = width ? lines.reduce((sum, line) => sum + Math.max(1, Math.ceil((textWidth(line) * fontSize) / width)), 0) : lines.length;
@@ -228,14 +220,9 @@ function relationsOf(tag: Tag, group: Tag | undefined, place: Place, indexOf: (n
   return relations;
 }
 
-function textStyle(name: string | undefined, tag: Tag): TextStyle {
-  if (name === undefined) return texts.body;
-  return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}${known(Object.keys(texts), name)}`);
-}
-
 /** Style and alignment of a text. */
 function letters(tag: Tag, place: Place, wraps: boolean): TextStyle {
-  const style = { ...textStyle(tag.take('style'), tag) };
+  const style = { ...textStyle(tag.take('style') ?? 'body', tag) };
   const color = tag.take('color');
   if (color) style.color = colorOf(color, tag);
   style.fontSize = tag.number('font') ?? style.fontSize;
@@ -381,15 +368,8 @@ function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildDa
     ...instanceData(tag, outline, own, library),
   } as ChildData & { kind: 'component' };
   if (link) {
-    const [name, page = ''] = link.split('=');
-    const controller = own.controllers.findIndex((c) => c.name === name);
-    if (controller < 0)
-      tag.fail(
-        `there is no controller ${name}${known(
-          own.controllers.map((c) => c.name),
-          name ?? '',
-        )}`,
-      );
+    const [name = '', page = ''] = link.split('=');
+    const controller = controllerOf(own, name, tag);
     data.link = { controller, page: pageOf(own.controllers[controller] as ControllerOutline, page, tag) };
   }
   return data;

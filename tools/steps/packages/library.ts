@@ -1,4 +1,5 @@
-import { type ColorName, colors } from '../../../content/ui/styles';
+import { type ColorName, colors, texts } from '../../../content/ui/styles';
+import type { TextStyle } from '../../../src/uikit/format';
 import type { Picture } from '../../pictures/picture';
 import type { Outline } from './outline';
 import { known, type Tag } from './source';
@@ -39,6 +40,10 @@ export class Library {
   #names(things: ReadonlyMap<string, unknown>, from: Outline): string[] {
     return [...things.keys()].map((address) => address.replace(new RegExp(`^(${from.package}|Common)/`), ''));
   }
+}
+
+export function textStyle(name: string, tag: Tag): TextStyle {
+  return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}${known(Object.keys(texts), name)}`);
 }
 
 export function colorOf(name: string, tag: Tag): number {

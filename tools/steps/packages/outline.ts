@@ -85,6 +85,12 @@ export function seat<T>(list: T[], tag: Tag, filler: () => T): void {
   while (list.length < index) list.push(filler());
 }
 
+/** Index of a component's controller. */
+export function controllerOf({ controllers }: Outline, name: string, tag: Tag): number {
+  const names = controllers.map((controller) => controller.name);
+  return names.includes(name) ? names.indexOf(name) : tag.fail(`there is no controller ${name}${known(names, name)}`);
+}
+
 /** Index of a page. `page` is its name or its number. */
 export function pageOf(controller: ControllerOutline, page: string, tag: Tag): number {
   const named = controller.pages.indexOf(page.trim());

@@ -1,9 +1,8 @@
-import { texts } from '../../../content/ui/styles';
 import type { PageRule, Properties, PropertyName } from '../../../src/uikit/format';
 import type { Place } from './layout';
-import { colorOf, type Library } from './library';
-import { type ControllerOutline, type Outline, pageOf } from './outline';
-import type { Tag } from './source';
+import { colorOf, type Library, textStyle } from './library';
+import { type ControllerOutline, controllerOf, type Outline, pageOf } from './outline';
+import { isYes, numbersIn, type Tag } from './source';
 
 type Value = Properties[PropertyName];
 type Values = Partial<Properties>;
@@ -12,9 +11,8 @@ type Values = Partial<Properties>;
 type Reader = (text: string, context: { tag: Tag; place: Place; owner: Outline; library: Library }) => Values;
 
 function numbers(text: string, count: number, tag: Tag): number[] {
-  const values = text.split(',').map(Number);
-  if (values.length !== count || values.some(Number.isNaN)) tag.fail(`"${text}": ${count} numbers expected`);
-  return values;
+  const values = numbersIn(text, tag);
+  return values.length === count ? values : tag.fail(`"${text}": ${count} numbers expected`);
 }
 
 const number =
@@ -23,10 +21,7 @@ const number =
 
 const flag =
   (property: 'grayed' | 'touchable'): Reader =>
-  (text, { tag }) => {
-    if (text !== 'yes' && text !== 'no') tag.fail(`"${text}": yes or no expected`);
-    return { [property]: text === 'yes' };
-  };
+  (text, { tag }) => ({ [property]: isYes(text, tag) });
 
 const readers: Record<string, Reader> = {
   shift: (text, { tag, place }) => {
@@ -50,8 +45,8 @@ const readers: Record<string, Reader> = {
   color: (text, { tag }) => ({ color: colorOf(text, tag) }),
   outline: (text, { tag }) => ({ strokeColor: colorOf(text, tag) }),
   style: (text, { tag }) => {
-    const style = text in texts ? texts[text as keyof typeof texts] : tag.fail(`unknown text style ${text}`);
-    return { fontSize: style.fontSize, color: style.color, ...(style.strokeColor !== undefined && { strokeColor: style.strokeColor }) };
+    const { fontSize, color, strokeColor } = textStyle(text, tag);
+    return { fontSize, color, ...(strokeColor !== undefined && { strokeColor }) };
   },
   text: (text) => ({ text }),
   title: (text) => ({ text }),
@@ -69,8 +64,7 @@ export function pageRules(tag: Tag, place: Place, owner: Outline, library: Libra
     tag.take(name);
     const dot = name.indexOf('.');
     const kind = name.slice(0, dot);
-    const controller = owner.controllers.findIndex((c) => c.name === name.slice(dot + 1));
-    if (controller < 0) tag.fail(`there is no controller ${name.slice(dot + 1)}`);
+    const controller = controllerOf(owner, name.slice(dot + 1), tag);
     if (kind === 'glide') continue;
     const outline = owner.controllers[controller] as ControllerOutline;
     if (kind === 'show') {

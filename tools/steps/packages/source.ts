@@ -99,6 +99,14 @@ export class Tag {
   }
 }
 
+/** Numbers separated by commas. */
+export function numbersIn(text: string, tag: Tag): number[] {
+  const values = text.split(',').map(Number);
+  return values.some(Number.isNaN) ? tag.fail(`"${text}": a number expected`) : values;
+}
+
+export const isYes = (text: string, tag: Tag): boolean => text === 'yes' || (text !== 'no' && tag.fail(`"${text}": yes or no expected`));
+
 /** Tags whose `style` is a text style. For all other tags it is a name in `looks`. */
 const letterTags = ['text', 'richtext', 'input'];
 

@@ -2,7 +2,7 @@ import { type EaseName, easings } from '../../../src/engine/core/easing';
 import type { PropertyName, Track, TransitionData } from '../../../src/uikit/format';
 import { colorOf } from './library';
 import { seat } from './outline';
-import type { Tag } from './source';
+import { isYes, numbersIn, type Tag } from './source';
 
 type Key = Track['keys'][number]['value'];
 interface Kind {
@@ -11,27 +11,21 @@ interface Kind {
   read(text: string, tag: Tag): Key[];
 }
 
-const numbers = (text: string, tag: Tag): number[] =>
-  text.split(',').map((part) => (Number.isNaN(Number(part)) ? tag.fail(`"${part}": a number expected`) : Number(part)));
-
 const kinds: Record<string, Kind> = {
-  shift: { properties: ['x', 'y'], relative: true, read: numbers },
-  size: { properties: ['width', 'height'], read: numbers },
+  shift: { properties: ['x', 'y'], relative: true, read: numbersIn },
+  size: { properties: ['width', 'height'], read: numbersIn },
   scale: {
     properties: ['scaleX', 'scaleY'],
     read: (text, tag) => {
-      const [x, y = x] = numbers(text, tag);
+      const [x, y = x] = numbersIn(text, tag);
       return [x as number, y as number];
     },
   },
-  alpha: { properties: ['alpha'], read: numbers },
-  rotation: { properties: ['rotation'], read: numbers },
-  fill: { properties: ['fill'], read: numbers },
+  alpha: { properties: ['alpha'], read: numbersIn },
+  rotation: { properties: ['rotation'], read: numbersIn },
+  fill: { properties: ['fill'], read: numbersIn },
   color: { properties: ['color'], read: (text, tag) => [colorOf(text, tag)] },
-  show: {
-    properties: ['visible'],
-    read: (text, tag) => [text === 'no' ? false : text === 'yes' || tag.fail(`"${text}": yes or no expected`)],
-  },
+  show: { properties: ['visible'], read: (text, tag) => [isYes(text, tag)] },
 };
 
 const words = (text: string): string[] => text.trim().split(/\s+/);
@@ -59,7 +53,7 @@ export function addTransition(transitions: TransitionData[], tag: Tag, childInde
 function tracks(tag: Tag, childIndex: (name: string, tag: Tag) => number): Track[] {
   const of = tag.take('of');
   const child = of === undefined ? -1 : childIndex(of, tag);
-  const times = words(tag.take('time') ?? tag.fail('keys need times')).map((time) => numbers(time, tag)[0] as number);
+  const times = words(tag.take('time') ?? tag.fail('keys need times')).map((time) => numbersIn(time, tag)[0] as number);
   const eases = words(tag.take('ease') ?? 'linear');
   for (const ease of eases) if (!(ease in easings)) tag.fail(`unknown ease ${ease}`);
   const result: Track[] = [];
