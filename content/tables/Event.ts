@@ -91,5 +91,5 @@ export const Event = table(
 
 // They replace a trial when 30001, 40001 or 50001 is the core with the most cards.
 fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');
-belongs(Event, 'EventValue1', { [E_EventType.Skill]: 'CoreSkill', [E_EventType.MoreSkill]: 'CoreSkill', [E_EventType.GameProp]: 'Prop' });
-belongs(Event, 'EventValue2', { [E_EventType.Demo]: 'TryPlay', [E_EventType.BulletAttr]: 'CoreBullet' });
+belongs(Event, 'EventValue1', { CoreSkill: [E_EventType.Skill, E_EventType.MoreSkill], Prop: [E_EventType.GameProp] });
+belongs(Event, 'EventValue2', { TryPlay: [E_EventType.Demo], CoreBullet: [E_EventType.BulletAttr] });

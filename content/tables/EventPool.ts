@@ -1,3 +1,4 @@
+import { E_EventType as Kind } from '../battleCodes';
 import { int, intRows, pairs, table } from './columns';
 import { find, must } from './rules';
 
@@ -57,22 +58,20 @@ export const EventPool = table(
   ],
 );
 
-/** Types of events that can stand beside another event of the same type. */
-const kind = { gain: 2, skill: 3, attribute: 4, choice: 5, skillBonus: 10, wheel: 7, bundle: 13 };
 const events = ({ EventWeight }: { EventWeight: readonly number[][] }) => EventWeight.map(([id]) => find('Event', id));
 
 /** Whether a door can stand beside another: most types appear only once on a line. */
 function fits(first: ReturnType<typeof events>[number], other: ReturnType<typeof events>[number]): boolean {
   if (!first || !other) return false;
-  if (first.Type === kind.skill) return true;
-  if (first.Type === kind.choice) return other.Type !== kind.skill && other.Type !== first.Type;
+  if (first.Type === Kind.Skill) return true;
+  if (first.Type === Kind.ThreeSkill) return other.Type !== Kind.Skill && other.Type !== first.Type;
   if (other.Type !== first.Type) return true;
-  if (first.Type === kind.gain) return first.EventValue1[0] !== other.EventValue1[0];
-  return (first.Type === kind.attribute || first.Type === kind.skillBonus) && first.Id !== other.Id;
+  if (first.Type === Kind.PropItem) return first.EventValue1[0] !== other.EventValue1[0];
+  return (first.Type === Kind.Attribute || first.Type === Kind.BulletAttr) && first.Id !== other.Id;
 }
 
 must(EventPool, 'EventWeight', 'attributes only in pool 2001: it feeds their doors', (pool) => {
-  return pool.Id !== 2001 || events(pool).every((event) => event?.Type === kind.attribute);
+  return pool.Id !== 2001 || events(pool).every((event) => event?.Type === Kind.Attribute);
 });
 must(EventPool, 'EventWeight', 'a second door beside each that may come first', (pool) => {
   const [one = [], two = []] = pool.OptionWeight;
@@ -81,6 +80,6 @@ must(EventPool, 'EventWeight', 'a second door beside each that may come first', 
   return both || !several || events(pool).every((first) => events(pool).some((other) => fits(first, other)));
 });
 must(EventPool, 'EventWeight', 'the wheel and the bundle of cards by themselves', (pool) => {
-  const alone = events(pool).some((event) => event?.Type === kind.wheel || event?.Type === kind.bundle);
+  const alone = events(pool).some((event) => event?.Type === Kind.Wheel || event?.Type === Kind.MoreSkill);
   return !alone || pool.EventWeight.length === 1;
 });

@@ -97,8 +97,8 @@ fixed(
   valuesOf(Key).filter((id) => !optional.includes(id)),
   'client and server ask for it',
 );
-belongs(GlobalConfig, 'IntValue', { [Key.DefaultPetId]: 'Pet', [Key.DefaultUmbrixId]: 'UmbrixCore' }, 'Id');
-belongs(GlobalConfig, 'IntArrayValue', { [Key.FirstLevelGuideIds]: 'Guide' }, 'Id');
+belongs(GlobalConfig, 'IntValue', { Pet: [Key.DefaultPetId], UmbrixCore: [Key.DefaultUmbrixId] }, 'Id');
+belongs(GlobalConfig, 'IntArrayValue', { Guide: [Key.FirstLevelGuideIds] }, 'Id');
 must(GlobalConfig, 'IntArrayValue', 'a stage for each of the five sockets', ({ Id, IntArrayValue }) => {
   return Id !== Key.InsertNeedStage || IntArrayValue.length === 5;
 });

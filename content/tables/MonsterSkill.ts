@@ -256,15 +256,12 @@ export const MonsterSkill = table('MonsterSkill', columns, [
 fixed(MonsterSkill, [9070, 9071, 9990, 11100], 'kicks with a lunge, and skills of the test mode');
 
 belongs(MonsterSkill, 'CF1', {
-  [SkillType.DieItem]: 'Prop',
-  [SkillType.DieItemMust]: 'Prop',
-  [SkillType.Summon]: 'Formation',
-  [SkillType.Fission]: 'Pokedex',
-  [SkillType.Summon2]: 'Pokedex',
-  [SkillType.Summon3]: 'Monster',
-  [SkillType.Fission2]: 'Monster',
+  Prop: [SkillType.DieItem, SkillType.DieItemMust],
+  Formation: [SkillType.Summon],
+  Pokedex: [SkillType.Fission, SkillType.Summon2],
+  Monster: [SkillType.Fission2, SkillType.Summon3],
 });
-belongs(MonsterSkill, 'CF2', { [SkillType.Danmoku]: 'Danmaku' });
+belongs(MonsterSkill, 'CF2', { Danmaku: [SkillType.Danmoku] });
 must(MonsterSkill, 'CF1', 'the first value of its kind', ({ Type, CF1 }) => CF1 || Type === SkillType.Move);
 const strikes: readonly number[] = [SkillType.VenomFall, SkillType.Floor, SkillType.Kick, SkillType.Ele, SkillType.ThrowStone];
 must(MonsterSkill, 'Spine', 'a hit that players see, after a WarningTime on a mark with a Width', ({ Type, Spine, WarningTime, Width }) => {

@@ -55,8 +55,6 @@ export const Prop = table(
 
 fixed(Prop, [401, 402, 403, 901], 'the orbs of experience, and the speed door');
 belongs(Prop, 'CF1', {
-  [E_PropType.AngleDoor]: 'Event',
-  [E_PropType.DevilDoor]: 'Event',
-  [E_PropType.BuffDoor2]: 'Event',
-  [E_PropType.PropDoor]: 'Prop',
+  Event: [E_PropType.AngleDoor, E_PropType.DevilDoor, E_PropType.BuffDoor2],
+  Prop: [E_PropType.PropDoor],
 });

@@ -1,4 +1,4 @@
-import { E_Entry, otherTargets } from '../entries';
+import { E_Entry as Entry, otherTargets } from '../entries';
 import { coreChanges } from './CoreEntry';
 import { cardEntry } from './CoreSkill';
 import { decks } from './cards';
@@ -26,7 +26,7 @@ export const SkillEntry = table(
   {
     Id: int,
     /** E_Entry; the EntryInfo row gives its text. */
-    EffectType: code(E_Entry),
+    EffectType: code(Entry),
     /** Skill, card, buff or attribute ids, by EffectType; ids of skills derived in battle go beyond 32 bits. */
     Target: decimals,
     /** By EffectType. */
@@ -52,42 +52,41 @@ export const SkillEntry = table(
 );
 
 fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
+
 const hasSkill = (id = 0) => find('CoreBullet', id) ?? find('CoreBullet', Math.floor(id / 1000));
 must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
   return otherTargets.includes(EffectType) || Target.every(hasSkill);
 });
-const { CastAtMoment, CastOnKill, CastEveryNth, CastOnBuffedHit, CastAfterHits, CastAfterTurns, CastAfterTime } = E_Entry;
-const casts: readonly E_Entry[] = [CastAtMoment, CastOnKill, CastEveryNth, CastOnBuffedHit, CastAfterHits, CastAfterTurns, CastAfterTime];
+const casts: readonly Entry[] = [
+  ...[Entry.CastAtMoment, Entry.CastOnKill, Entry.CastEveryNth, Entry.CastOnBuffedHit],
+  ...[Entry.CastAfterHits, Entry.CastAfterTurns, Entry.CastAfterTime],
+];
 must(SkillEntry, 'EffectValue2', 'first a skill that has a row', ({ EffectType, EffectValue2: [skill] }) => {
   return !casts.includes(EffectType) || hasSkill(skill);
 });
 must(SkillEntry, 'EffectValue2', 'a skill without CD, or its plain copy: else it fires by itself too', ({ EffectType, EffectValue2 }) => {
   const [skill, , , plain] = EffectValue2;
-  return EffectType !== E_Entry.CastAtMoment || plain || !find('CoreBullet', skill)?.CD;
+  return EffectType !== Entry.CastAtMoment || plain || !find('CoreBullet', skill)?.CD;
 });
-const cards = {
-  [E_Entry.LearnCard]: 'CoreSkill',
-  [E_Entry.LearnCardAndAddStat]: 'CoreSkill',
-  [E_Entry.RemoveCardEntry]: 'CoreSkill',
-  [E_Entry.SetCardEntries]: 'CoreSkill',
-  [E_Entry.SetCardConditions]: 'CoreSkill',
-  [E_Entry.RemoveCard]: 'CoreSkill',
-} as const;
-belongs(SkillEntry, 'Target', cards, 'EffectType');
-const values = {
-  [E_Entry.GiveBuff]: 'Buff',
-  [E_Entry.AddBuffStat]: 'Buff',
-  [E_Entry.AddBuffStat2]: 'Buff',
-  [E_Entry.ScaleBuffStat]: 'Buff',
-  [E_Entry.SetBuffStat]: 'Buff',
-  [E_Entry.AddStatVsBuffed]: 'Buff',
-  [E_Entry.CastOnBuffedHit]: 'Buff',
-  [E_Entry.CastOnBuffed]: 'Buff',
-  [E_Entry.LeaveTrail]: 'CoreBullet',
-  [E_Entry.LeaveProp]: 'Prop',
-  [E_Entry.ApplyEntries]: 'SkillEntry',
-  [E_Entry.RemoveCardEntry]: 'SkillEntry',
-  [E_Entry.SetCardEntries]: 'SkillEntry',
-  [E_Entry.AddStartDoors]: 'EventPool',
-} as const;
-belongs(SkillEntry, 'EffectValue1', values, 'EffectType');
+
+const onCards = [
+  ...[Entry.LearnCard, Entry.LearnCardAndAddStat, Entry.RemoveCard],
+  ...[Entry.RemoveCardEntry, Entry.SetCardEntries, Entry.SetCardConditions],
+];
+const onBuffs = [
+  ...[Entry.GiveBuff, Entry.AddBuffStat, Entry.AddBuffStat2, Entry.ScaleBuffStat, Entry.SetBuffStat],
+  ...[Entry.AddStatVsBuffed, Entry.CastOnBuffedHit, Entry.CastOnBuffed],
+];
+belongs(SkillEntry, 'Target', { CoreSkill: onCards }, 'EffectType');
+belongs(
+  SkillEntry,
+  'EffectValue1',
+  {
+    Buff: onBuffs,
+    CoreBullet: [Entry.LeaveTrail],
+    Prop: [Entry.LeaveProp],
+    SkillEntry: [Entry.ApplyEntries, Entry.RemoveCardEntry, Entry.SetCardEntries],
+    EventPool: [Entry.AddStartDoors],
+  },
+  'EffectType',
+);

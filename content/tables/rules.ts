@@ -1,3 +1,4 @@
+// Rules stand below the rows of a table. The content build reports each row that breaks one.
 import { E_BuyType } from '../vocabulary';
 import type { Column, Columns, FullRow, Table } from './columns';
 import { tables } from './columns';
@@ -5,37 +6,9 @@ import type * as all from './index';
 
 type All = typeof all;
 type Name = keyof All;
-
 type Row<N extends Name> = FullRow<All[N]['columns']>;
 
-const filled = new Map<string, ReadonlyMap<number, unknown>>();
-
-/** Rows by id, with 0, '' or an empty list for missing values. */
-function rowsById<N extends Name>(name: N): ReadonlyMap<number, Row<N>> {
-  let rows = filled.get(name);
-  if (!rows) {
-    const table = tables.get(name);
-    if (!table) throw new Error(`there is no table ${name}`);
-    const empty = Object.fromEntries(
-      Object.entries(table.columns).map(([column, { kind, depth }]) => [column, depth ? [] : kind === 'text' ? '' : 0]),
-    );
-    const given = (row: object): object => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
-    rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...given(row) }]));
-    filled.set(name, rows);
-  }
-  return rows as ReadonlyMap<number, Row<N>>;
-}
-
-/** The rows of a table. Within rules, for tables that may not be loaded yet. */
-export const rowsOf = <N extends Name>(name: N): Row<N>[] => [...rowsById(name).values()];
-
-export const find = <N extends Name>(name: N, id = 0): Row<N> | undefined => rowsById(name).get(id);
-
-/** Message about a faulty row. */
-export const fault = (table: string, row: number, column: string, found: unknown, expected: string): string =>
-  `${table} ${row}, ${column}: found ${JSON.stringify(found) ?? 'nothing'}, expected ${expected}`;
-
-/** A condition for every row. The content build reports the rows that break it. */
+/** A condition for every row. `expected` completes the message: "Shop 11, LimitCount: found 0, expected a limit". */
 export function must<C extends Columns>(
   table: Table<C>,
   column: keyof FullRow<C> & string,
@@ -43,7 +16,7 @@ export function must<C extends Columns>(
   holds: (row: FullRow<C>) => unknown,
 ): void {
   table.rules.push(() =>
-    (rowsOf(table.name as Name) as unknown as FullRow<C>[])
+    allRows(table)
       .filter((row) => !holds(row))
       .map((row) => fault(table.name, row.Id, column, row[column], expected)),
   );
@@ -61,26 +34,25 @@ export function only(table: Table, ids: readonly number[], use: string): void {
   must(table, 'Id', `only ${ids.join(', ')}: ${use}`, ({ Id }) => ids.includes(Id));
 }
 
-export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
-  Object.values(names).filter((value) => typeof value === 'number');
-
-/** Only one row may have the same key. Rows without a key do not count. */
+/** No two rows may have the same key. Rows without a key do not count. */
 export function once<C extends Columns>(
   table: Table<C>,
   column: keyof FullRow<C> & string,
   expected: string,
   keyOf: (row: FullRow<C>) => string | number | false,
 ): void {
-  const rows = () => rowsOf(table.name as Name) as unknown as FullRow<C>[];
-  must(table, column, expected, (row) => !keyOf(row) || rows().find((other) => keyOf(other) === keyOf(row))?.Id === row.Id);
+  must(table, column, expected, (row) => {
+    const key = keyOf(row);
+    return !key || allRows(table).find((other) => keyOf(other) === key) === row;
+  });
 }
 
-/** Values that are ids of another table in rows of some types; below 0 = none. `kind`: the column with the type. */
-export function belongs(table: Table, column: string, owners: Readonly<Record<number, Name>>, kind = 'Type'): void {
-  for (const [type, owner] of Object.entries(owners)) {
+/** A column whose values are ids of a table only in rows of these types; below 0 = none. `kind`: the column with the type. */
+export function belongs(table: Table, column: string, types: { readonly [N in Name]?: readonly number[] }, kind = 'Type'): void {
+  for (const [owner, list = []] of Object.entries(types) as [Name, readonly number[]][]) {
     must(table, column, `rows of ${owner}`, (row) => {
       const ids = [row[column]].flat() as number[];
-      return row[kind] !== Number(type) || ids.every((id) => id < 0 || find(owner, id));
+      return !list.includes(row[kind] as number) || ids.every((id) => id < 0 || find(owner, id));
     });
   }
 }
@@ -96,6 +68,38 @@ export function priced(table: Goods): void {
 
 /** Rewards by place: each row must begin after the last place of the row before, or at 1. */
 export function bands(table: Table<{ Order1: Column<number>; Order2: Column<number> }>): void {
-  const lastBefore = (id: number) => table.rows.find(({ Id }) => Id === id - 1)?.Order2 ?? 0;
+  const lastBefore = (id: number): number => allRows(table).find(({ Id }) => Id === id - 1)?.Order2 ?? 0;
   must(table, 'Order1', 'the place after those of the row before', ({ Id, Order1 }) => Order1 === 1 || Order1 === lastBefore(Id) + 1);
+}
+
+/** The numbers of an enum. */
+export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
+  Object.values(names).filter((value) => typeof value === 'number');
+
+/** Message about a faulty row. */
+export const fault = (table: string, row: number, column: string, found: unknown, expected: string): string =>
+  `${table} ${row}, ${column}: found ${JSON.stringify(found) ?? 'nothing'}, expected ${expected}`;
+
+/** A row of any table. Rules can use all tables, because they run after all are loaded. */
+export const find = <N extends Name>(name: N, id = 0): Row<N> | undefined => rowsById(name).get(id);
+export const rowsOf = <N extends Name>(name: N): Row<N>[] => [...rowsById(name).values()];
+
+const allRows = <C extends Columns>(table: Table<C>): FullRow<C>[] => rowsOf(table.name as Name) as unknown as FullRow<C>[];
+
+const filled = new Map<string, ReadonlyMap<number, unknown>>();
+
+/** Rows with 0, '' or an empty list for missing values. */
+function rowsById<N extends Name>(name: N): ReadonlyMap<number, Row<N>> {
+  let rows = filled.get(name);
+  if (!rows) {
+    const table = tables.get(name);
+    if (!table) throw new Error(`there is no table ${name}`);
+    const empty = Object.fromEntries(
+      Object.entries(table.columns).map(([column, { kind, depth }]) => [column, depth ? [] : kind === 'text' ? '' : 0]),
+    );
+    const given = (row: object): object => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
+    rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...given(row) }]));
+    filled.set(name, rows);
+  }
+  return rows as ReadonlyMap<number, Row<N>>;
 }
