@@ -191,7 +191,6 @@ export const CoreBase = table(
 );
 
 fixed(CoreBase, [10001], "the hero's own core");
-must(CoreBase, 'FoeSkill', 'what an opponent does with it', ({ FoeSkill }) => FoeSkill);
 must(CoreBase, 'CoreBulletId', 'a main skill whose first digits are the id of its card', ({ Id, CoreBulletId: [main = 0] }) => {
   const card = find('CoreSkill', Math.floor(main / 1000));
   return card?.IsCore && card.CoreBaseId === Id;

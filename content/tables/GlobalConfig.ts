@@ -38,7 +38,7 @@ export const GlobalConfig = table(
     { Id: Key.PowerRestoreDuration, IntArrayValue: [30, 600] },
     // Hours.
     { Id: Key.MaxPatrolTime, IntValue: 12 },
-    // Life that must be left for each of the three chests. Players read that the last one needs full life.
+    // Life that must be left for each of the three chests.
     { Id: Key.LevelBoxConfition, IntArrayValue: [1, 5000, WHOLE] },
     // Most foods that wait for the player.
     { Id: Key.CanteenFoodMax, IntValue: 4 },
@@ -99,6 +99,9 @@ fixed(
 );
 belongs(GlobalConfig, 'IntValue', { Pet: [Key.DefaultPetId], UmbrixCore: [Key.DefaultUmbrixId] }, 'Id');
 belongs(GlobalConfig, 'IntArrayValue', { Guide: [Key.FirstLevelGuideIds] }, 'Id');
+must(GlobalConfig, 'IntArrayValue', 'full life for the third chest: texts call it so', ({ Id, IntArrayValue }) => {
+  return Id !== Key.LevelBoxConfition || IntArrayValue[2] === WHOLE;
+});
 must(GlobalConfig, 'IntArrayValue', 'a stage for each of the five sockets', ({ Id, IntArrayValue }) => {
   return Id !== Key.InsertNeedStage || IntArrayValue.length === 5;
 });

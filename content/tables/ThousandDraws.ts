@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each free-draw reward.
@@ -13,10 +14,14 @@ export const ThousandDraws = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  // Ten times 20, 30 and 50: a thousand draws, as the title promises.
   Array.from({ length: 30 }, (_, index) => ({
     Id: index + 1,
     Stage: 2 * (index + 1),
     Reward: goods({ Draw2Ticket: [20, 30, 50][Math.floor(index / 10)] as number }),
   })),
 );
+
+// Reported for the first row only.
+must(ThousandDraws, 'Reward', 'a thousand draws in all rows together, as the title promises', ({ Id }) => {
+  return Id > 1 || rowsOf('ThousandDraws').reduce((sum, { Reward: [draws] }) => sum + (draws?.[1] ?? 0), 0) === 1000;
+});

@@ -7,7 +7,7 @@ type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 /** Columns that no row may leave out: there would be no name or no reward, or battles would stop. */
 const needed = [
   ...['Name', 'Reward', 'TaskType', 'Hp', 'MonsterId', 'MonsterGroupPool'],
-  ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect'],
+  ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect', 'FoeSkill'],
 ];
 
 /** Finds values in the rows that are wrong or do not fit together. */
