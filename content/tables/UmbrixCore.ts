@@ -6,7 +6,7 @@ import { stars, weaponBonus, weaponSkill, weaponStar } from './WeaponSkill';
 /**
  * One row for each Umbrix weapon.
  *
- * - row 1 serves for players whose weapon has no row; the row of GlobalConfig 64 is worn by default
+ * - row 1 serves for players whose weapon has no row; `DefaultUmbrixId` of GlobalConfig is worn by default
  */
 export const UmbrixCore = table(
   'UmbrixCore',
