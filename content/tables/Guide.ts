@@ -154,7 +154,6 @@ export const Guide = table(
     ...collect(102, 110),
     {
       Id: 110,
-      Record: -1,
       NextId: -1,
       EndOprate: 1,
       Tray: 'base_layer',
@@ -210,8 +209,8 @@ export const Guide = table(
       IsForce: 1,
       Chat: '巡逻队带回了东西！',
     },
-    { Id: 302, Record: 102, NextId: 303, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btn_get'], Chat: '收下它们吧！' },
-    { Id: 303, NextId: 102, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btnClose'] },
+    { Id: 302, NextId: 303, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btn_get'], Chat: '收下它们吧！' },
+    { Id: 303, Record: 102, NextId: 102, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btnClose'] },
     {
       Id: 401,
       TriggerType: [3, 30],
@@ -265,7 +264,6 @@ export const Guide = table(
     },
     {
       Id: 702,
-      Record: -1,
       NextId: -1,
       Tray: 'full_layer',
       Layer: 'UI_PVPRankView',

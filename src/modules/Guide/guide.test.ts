@@ -58,7 +58,7 @@ describe('steps of the guide', () => {
         NextId > 0 && !steps.has(NextId) && `no step ${NextId}`,
         Record > 0 && !reachable(Record) && `${Record} is not on the home page`,
         TriggerType && !reachable(Id) && 'begins away from the home page',
-        TriggerType && Record < 0 && 'counts as finished before the first tap',
+        Record < 0 && 'counts as finished before the tap',
         TriggerType && Boolean(Jump) && 'a first step cannot jump',
       ]),
     ).toEqual([]);
