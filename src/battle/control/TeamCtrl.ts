@@ -90,7 +90,8 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
 
   CS_TeamBattle_Agree(PlayerId: string): void {
     Server.request(Msg_Protocol.TeamBattle_Agree, { PlayerId }, () => {
-      fm.uiCtrl.showMsgTxt('你的英雄将与对方并肩作战');
+      // Another player may have been faster.
+      fm.uiCtrl.showMsgTxt('已接受组队邀请');
       this.CS_TeamBattle_BeInvitedList();
     });
   }
