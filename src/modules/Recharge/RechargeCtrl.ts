@@ -233,8 +233,8 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     Server.request(Msg_Protocol.Activity_PreferentialBuy, { Id, ActivityId }, () => this.emit(E_RechargeCtrl.BuyGift));
   }
 
-  CS_Shop_LimitPage(ActivityId: string): void {
-    Server.request(Msg_Protocol.Shop_LimitPage, { ActivityId }, (page) => this.emit(E_RechargeCtrl.LimitPage, page));
+  CS_Shop_LimitPage(ActivityId: string, wait?: boolean): void {
+    Server.request(Msg_Protocol.Shop_LimitPage, { ActivityId }, (page) => this.emit(E_RechargeCtrl.LimitPage, page), undefined, { wait });
   }
 
   CS_Shop_LimitBuy(ActivityId: string, ShopId: number, Num = 1): void {

@@ -37,7 +37,7 @@ export class UILimitBuyDlg extends UI_LimitBuyDlg {
     this.PopUp();
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.LimitPage, this.onLimitBuy);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.LimitBuy, this.reqLimitBuy);
-    this.onEmitter(SystemCtrl, E_SystemCtrl.CrossDay, this.reqLimitBuy);
+    this.onEmitter(SystemCtrl, E_SystemCtrl.CrossDay, () => this.reqLimitBuy(false));
     this.onEmitter(actCtrl, E_ActCtrl.ActInfo, this.refreshAct);
     this.schedule(() => this.refreshTime(), 1);
     this.refreshTime();
@@ -47,9 +47,9 @@ export class UILimitBuyDlg extends UI_LimitBuyDlg {
     if (key) this.spine.setUIData({ key, anim: 'run_cheering' });
   }
 
-  reqLimitBuy(): void {
+  reqLimitBuy(wait?: boolean): void {
     const { act } = this.uiData;
-    if (act) fm.rechargeCtrl.CS_Shop_LimitPage(act.ActivityId);
+    if (act) fm.rechargeCtrl.CS_Shop_LimitPage(act.ActivityId, wait);
   }
 
   onLimitBuy({ LimitList }: SCLimitShop): void {
