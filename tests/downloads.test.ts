@@ -72,7 +72,7 @@ test('a page that is open while the server gets a newer build asks to be loaded 
   await (await play.server.veteran('stayer')).leave();
   device = await play.device();
   await device.logIn('stayer');
-  await device.page.route(/:\d+\/$/, (route) => route.fulfill({ body: 'a newer page' }));
+  await device.page.route(/:\d+\/$/, (route) => route.fulfill({ body: '<meta name="build" content="newer">' }));
   await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
   await notice('游戏已更新');
   await device.shot('new-build');

@@ -9,7 +9,8 @@ import { isFighting } from './isFighting';
 export async function checkBuild(): Promise<void> {
   const build = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=build]')?.content;
   if (!build) return;
-  const page = await fetch(origin, { cache: 'no-cache' }).catch(() => undefined);
-  const isOld = page?.ok && !(await page.text()).includes(build);
-  if (isOld && !isFighting()) trouble.stop('游戏已更新，请重新进入', '重新进入');
+  const answer = await fetch(origin, { cache: 'no-cache' }).catch(() => undefined);
+  const page = answer?.ok ? await answer.text() : '';
+  // The login page of a Wi-Fi network may answer instead.
+  if (page.includes('name="build"') && !page.includes(build) && !isFighting()) trouble.stop('游戏已更新，请重新进入', '重新进入');
 }
