@@ -9,11 +9,12 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
-/** Lets the device's requests for these files fail or stall until the returned function is called. */
-async function breakFiles(files: RegExp, how: 'fail' | 'stall'): Promise<() => void> {
+/** Lets the device's requests for these files fail or stall, or cuts off the answers, until the returned function is called. */
+async function breakFiles(files: RegExp, how: 'fail' | 'stall' | 'cut'): Promise<() => void> {
   let broken = true;
   await device.page.route(files, (route) => {
     if (!broken) return route.continue();
+    if (how === 'cut') return route.fulfill({ body: '{', contentType: 'text/javascript' });
     // A stalled request is never answered, not even later: the game has to send a new one.
     return how === 'fail' ? route.abort() : undefined;
   });
@@ -28,6 +29,7 @@ const answer = (text: string): Promise<void> => device.page.getByRole('button', 
 test.each([
   ['script part that fails', /assets\/script.*js/, 'fail', '网络连接失败'],
   ['main part that fails', /assets\/index.*js/, 'fail', '网络连接失败'],
+  ['main part that is cut off', /assets\/index.*js/, 'cut', '网络连接失败'],
   ['script part that stalls', /assets\/script.*js/, 'stall', '网络较慢'],
 ] as const)('a %s is reported to the player, and a new start works', async (_, files, how, text) => {
   device = await play.device();
