@@ -50,9 +50,9 @@ const types: Record<string, { CS: string; SC: string }> = {
 
 const FRIEND = 2;
 
-/** A friend with the player's progress, as partner or opponent in a battle for two. */
+/** A friend with the player's progress, as partner or opponent in a battle for two. His equipment is always the same. */
 function friendAt(stage: number): Player {
-  const friend = Object.assign(new Solo(stage).me, { userId: FRIEND, name: '小风铃', isNew: false, hero: 301, weapon: 2 });
+  const friend = Object.assign(new Solo(stage).me, { userId: FRIEND, name: '小风铃', isNew: false, hero: 301, weapon: 2, rnd: 1 });
   giveUsual(friend, stage);
   return friend;
 }
