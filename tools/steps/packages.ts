@@ -1,4 +1,4 @@
-import { readdir, readFile, rm } from 'node:fs/promises';
+import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { uiPictures } from '../../content/pictures/ui';
 import { firstScreens } from '../../content/ui/firstScreens';
@@ -9,7 +9,7 @@ import { compile, type SourceFile } from './packages/compile';
 import { writePages } from './packages/pictures';
 import { picturesOf } from './packages/shown';
 import { remark } from './remark';
-import { autoPath, filesBelow, project, publicPath, write } from './step';
+import { autoPath, filesBelow, keepOnly, project, publicPath, write } from './step';
 
 const folder = 'content/ui';
 
@@ -22,6 +22,8 @@ export async function run(): Promise<void> {
   const early = new Set(['Common', ...firstScreens.map((address) => address.split('/')[0])]);
   const isLate = (name: string, picture: Picture): boolean => early.has(name) && !first.has(`${name}/${picture.name}`);
 
+  const shown: string[] = [];
+  const files = new Map<string, string>();
   await Promise.all(
     built.map(async ({ id, name, components }) => {
       const data: PackageData = {
@@ -31,19 +33,20 @@ export async function run(): Promise<void> {
         components,
       };
       await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
-      const files = new Map<string, string>();
+      shown.push(`${name}.bin`, ...data.pages);
       for (const item of components) {
         const made = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
         if (!made) continue;
-        files.set(`UI_${item.name}.js`, made.script).set(`UI_${item.name}.d.ts`, made.types);
+        files.set(`${name}/UI_${item.name}.js`, made.script).set(`${name}/UI_${item.name}.d.ts`, made.types);
       }
-      await Promise.all([...files].map(([file, text]) => write(autoPath(`${name}/${file}`), text)));
-      // Removes the binders of deleted components, so that code cannot use them any more.
-      for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
     }),
   );
-  const written = await filesBelow(autoPath(''));
-  const binders = written.filter((path) => /\/UI_\w+\.js$/.test(path)).map((path) => path.slice(0, -'.js'.length));
+  await keepOnly('zh_cn/ui', shown);
+  await Promise.all([...files].map(([file, text]) => write(autoPath(file), text)));
+  const written = (await filesBelow(autoPath(''))).filter((path) => path.includes('/UI_'));
+  // Removes the binders of deleted components, so that code cannot use them any more.
+  await Promise.all(written.filter((path) => !files.has(path)).map((path) => rm(autoPath(path), { force: true })));
+  const binders = written.filter((path) => files.has(path) && path.endsWith('.js')).map((path) => path.slice(0, -'.js'.length));
   await write(autoPath('binders.js'), listOf(binders));
   await write(
     autoPath('binders.d.ts'),

@@ -1,7 +1,7 @@
 import { remotePictures } from '../../content/pictures/remote';
 import { first } from '../../content/pictures/ui/login';
 import { renderPictures } from '../pictures/render';
-import { publicPath, write } from './step';
+import { keepOnly, publicPath, write } from './step';
 
 /** Writes the pictures that the game loads one by one. */
 export async function run(): Promise<void> {
@@ -13,4 +13,8 @@ export async function run(): Promise<void> {
   if (doubled) throw new Error(`two pictures are named ${doubled.path}`);
   const files = await renderPictures(all.map(({ picture }) => picture));
   await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
+  for (const folder of ['zh_cn/img', 'zh_cn/nopack', 'bundle/first']) {
+    const names = all.flatMap(({ path }) => (path.startsWith(`${folder}/`) ? `${path.slice(folder.length + 1)}.png` : []));
+    await keepOnly(folder, names);
+  }
 }

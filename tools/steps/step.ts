@@ -1,4 +1,4 @@
-import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { dirname, join, relative, sep } from 'node:path';
 
 export const project = join(import.meta.dirname, '../..');
@@ -11,6 +11,12 @@ export const autoPath = (path: string): string => join(project, 'src/auto', path
 export async function filesBelow(folder: string): Promise<string[]> {
   const entries = (await readdir(folder, { recursive: true, withFileTypes: true })).filter((entry) => entry.isFile());
   return entries.map((entry) => relative(folder, join(entry.parentPath, entry.name)).replaceAll(sep, '/')).sort();
+}
+
+/** Removes all other files below a folder of `build/public`: nothing can go on using what was deleted from the content. */
+export async function keepOnly(folder: string, files: readonly string[]): Promise<void> {
+  const old = (await filesBelow(publicPath(folder))).filter((file) => !files.includes(file));
+  await Promise.all(old.map((file) => rm(publicPath(`${folder}/${file}`), { force: true })));
 }
 
 /** Writes a file only if it has changed, so that the development server does not reload without need. */

@@ -1,7 +1,7 @@
 import { clips as sources } from '../../../content/clips';
 import type { PictureData } from '../../../src/uikit/format';
 import { writeSheets } from '../../pictures/sheets';
-import { publicPath, write } from '../step';
+import { keepOnly, publicPath, write } from '../step';
 import { type Trimmed, trim } from './trim';
 
 /** Writes each clip as a PNG file with a list of its frames, which are played in order or found by name. */
@@ -18,6 +18,8 @@ export async function run(): Promise<void> {
       write(publicPath(`${path}/out.plist`), propertyList(frames, places[i] as Record<string, PictureData>)),
     ),
   );
+  const files = Object.keys(sources).flatMap((key) => [`${key}/out.png`, `${key}/out.plist`]);
+  await keepOnly('zh_cn/mc', files);
 }
 
 /** Frames that look the same lie on the sheet once. */

@@ -2,7 +2,7 @@ import { skeletons as sources } from '../../../content/skeletons';
 import { type BoneFile, type RegionFile, type SkeletonFile, writeAtlas } from '../../../src/engine/skeleton/format';
 import type { PictureData } from '../../../src/uikit/format';
 import { writeSheets } from '../../pictures/sheets';
-import { publicPath, write } from '../step';
+import { keepOnly, publicPath, write } from '../step';
 import { animationFile } from './movement';
 import { cut, type Piece } from './pieces';
 import type { SkeletonSource } from './skeleton';
@@ -25,6 +25,8 @@ export async function run(): Promise<void> {
       await write(publicPath(`${path}.skel`), JSON.stringify(files[i]));
     }),
   );
+  const names = Object.keys(sources).flatMap((key) => [`${key}.png`, `${key}.atlas`, `${key}.skel`]);
+  await keepOnly('zh_cn/spine', names);
 }
 
 function atlasText(path: string, source: SkeletonSource, pieces: Piece[], places: Record<string, PictureData>): string {

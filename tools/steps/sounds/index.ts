@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { effects } from '../../../content/sounds/effects';
 import { songs } from '../../../content/sounds/songs';
-import { project, publicPath, write } from '../step';
+import { keepOnly, project, publicPath, write } from '../step';
 import { wav } from './files';
 import { mixEffect } from './mix';
 import type { Song } from './sound';
@@ -19,6 +19,8 @@ export async function run(): Promise<void> {
     await write(publicPath(`zh_cn/sound/${key}.wav`), wav(samples));
   }
   await music;
+  const files = [...Object.keys(songs).map((key) => `${key}.mp3`), ...Object.keys(effects).map((key) => `${key}.wav`)];
+  await keepOnly('zh_cn/sound', files);
 }
 
 /** Renders a song, which takes seconds. Unchanged songs come from the cache. */
