@@ -4,6 +4,8 @@ import { app } from '../scene/App';
 
 type Pen = CanvasRenderingContext2D;
 
+/** Holds the part of a page that is being uploaded. */
+let part: Pen | undefined;
 const changed = new Set<GlyphPage>();
 phases.draw.push(() => {
   for (const page of changed) page.upload();
@@ -49,6 +51,7 @@ export class GlyphPage {
     const { renderer } = app;
     if (!renderer) return;
     const { gl } = renderer;
+    part ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true }) as Pen;
     // Unbound first, since the texture may be bound to another unit than the one that takes the pixels.
     renderer.texture.unbind(this.texture);
     renderer.texture.bind(this.texture, 0);
@@ -58,8 +61,11 @@ export class GlyphPage {
     for (const row of this.#rows) {
       const { top, height, filled, sent } = row;
       if (filled === sent) continue;
-      const pixels = this.#pen.getImageData(sent, top, filled - sent, height);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, sent, top, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+      // Not by `getImageData`, since some browsers falsify its pixels against tracking.
+      part.canvas.width = filled - sent;
+      part.canvas.height = height;
+      part.drawImage(this.#pen.canvas, -sent, -top);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, sent, top, gl.RGBA, gl.UNSIGNED_BYTE, part.canvas);
       row.sent = filled;
     }
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, premultiply);
