@@ -249,9 +249,9 @@ function priceOf(item: number): number {
   return (goods?.Consume[0]?.[1] ?? 0) / (goods?.Reward[0]?.[1] ?? 0);
 }
 
-/** Whether an offer with a text such as "8折" costs so many tenths of what its goods cost here. */
+/** Whether an offer for diamonds with a text such as "8折" costs so many tenths of what its goods cost here. */
 export function isDiscount({ Desc, Reward, Consume: [cost] }: { Desc: string; Reward: number[][]; Consume: number[][] }): boolean {
   const tenths = (10 * (cost?.[1] ?? 0)) / Reward.reduce((sum, [item = 0, count = 0]) => sum + count * priceOf(item), 0);
   const named = Number(/([\d.]+)折/.exec(Desc)?.[1]);
-  return !(Math.abs(tenths - named) > 0.1);
+  return cost?.[0] !== E_ItemId.Diamond || !(Math.abs(tenths - named) > 0.1);
 }

@@ -61,9 +61,12 @@ type Goods = Table<{ BuyType: Column<number, unknown>; Consume: Column<number[][
 
 /** Goods for items need a price, all others a limit: players could take them without end. */
 export function priced(table: Goods): void {
-  const isForItems = ({ BuyType }: { BuyType: number }): boolean => BuyType === E_BuyType.Items;
-  must(table, 'Consume', 'a price for the BuyType Items only', (row) => isForItems(row) === row.Consume.length > 0);
-  must(table, 'LimitCount', 'a limit for all but the BuyType Items', (row) => isForItems(row) || row.LimitCount);
+  must(table, 'Consume', 'a price for the BuyType Items only', ({ BuyType, Consume }) => {
+    return (BuyType === E_BuyType.Items) === Consume.length > 0;
+  });
+  must(table, 'LimitCount', 'a limit for free goods and videos', ({ BuyType, LimitCount }) => {
+    return BuyType === E_BuyType.Items || BuyType === E_BuyType.Money || LimitCount;
+  });
 }
 
 /** Rewards by place: each row must begin after the last place of the row before, or at 1. */
