@@ -25,6 +25,8 @@ export class UISevenDayMissionRewardBox extends UI_SevenDayMissionRewardBox {
   }
 
   tap_btn_chest(): void {
+    // The page is still loading.
+    if (!this.uiData) return;
     const { info, act } = this.uiData;
     if (info.Status === E_RewardStatus.Claimable) {
       if (act) fm.taskCtrl.CS_Task_GetRookieDiaryBoxReward(act.ActivityId, info.Id);
