@@ -5,6 +5,7 @@ import { Material } from '../draw/Material';
 import { SpriteFrame } from '../draw/SpriteFrame';
 import type { ParticleLook } from '../particles/ParticleLook';
 import { hasPrefab } from '../scene/prefabs';
+import { distrust } from './files';
 import { cutFrames } from './frames';
 import { type Loaded, loadRemote, type RemoteAsset, releaseRemote } from './loadRemote';
 import type { PropertyList } from './propertyList';
@@ -59,8 +60,9 @@ class Bundle {
         done(error, undefined);
         return;
       }
-      // Texts and fonts are read once. If one turns out to be broken, the next attempt must get a new file.
-      if (type !== 'text' && type !== 'font') this.#assets.set(key, found);
+      // Texts and fonts are read once. If one turns out to be broken, the next attempt must get a new file from the server.
+      if (type === 'text' || type === 'font') distrust(this.#addressOf(trim(path), extensions[type as 'text' | 'font']));
+      else this.#assets.set(key, found);
       done(null, found as AssetTypes[T]);
     });
   }
@@ -99,9 +101,13 @@ class Bundle {
     }
   }
 
+  #addressOf(path: string, extension: string): string {
+    return `${this.address}/${path}.${extension}${this.version && `?v=${this.version}`}`;
+  }
+
   #fetch(path: string, type: AssetType, done: Loaded<unknown>): void {
     const file = <T extends RemoteAsset>(extension: string, loaded: Loaded<T>, at = path): void =>
-      loadRemote(`${this.address}/${at}.${extension}${this.version && `?v=${this.version}`}`, loaded);
+      loadRemote(this.#addressOf(at, extension), loaded);
     const name = path.slice(path.lastIndexOf('/') + 1);
     if (type === 'prefab') {
       if (hasPrefab(path)) done(null, path);

@@ -1,6 +1,7 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { bundle } from './bundle';
 import { patience, readFile } from './files';
 import { loadRemote } from './loadRemote';
 
@@ -70,7 +71,10 @@ test.each([
   expect([text, asked]).toEqual([result, requests]);
 });
 
-test('after a broken file the next one comes from the server, not from the cache of the browser', async () => {
+test.each<[kind: string, load: (folder: string, done: () => void) => void]>([
+  ['document', (folder, done) => loadRemote(`${folder}/a.json`, done)],
+  ['text, which only its reader finds to be broken,', (folder, done) => bundle(folder).load('a', 'text', done)],
+])('after a broken %s the next one comes from the server, not from the cache of the browser', async (_, load) => {
   const demands: unknown[] = [];
   const breaks: RequestListener = ({ headers }, response) => {
     demands.push(headers['cache-control']);
@@ -78,6 +82,6 @@ test('after a broken file the next one comes from the server, not from the cache
   };
   answers = [breaks, breaks];
   const { port } = server.address() as AddressInfo;
-  for (const _ of answers) await new Promise((done) => loadRemote(`http://localhost:${port}/a.json`, (...result) => done(result)));
+  for (const _ of answers) await new Promise<void>((done) => load(`http://localhost:${port}`, done));
   expect(demands).toEqual([undefined, 'no-cache']);
 });

@@ -1,6 +1,7 @@
 import protobuf from 'protobufjs';
 import type { Cfg as Enums } from '../../auto/other/Config';
 import type { Tables } from '../../auto/tables';
+import { distrust } from '../../engine';
 import { assetMgr } from '../assets/AssetsMgr';
 import { Arr } from './Arr';
 
@@ -62,6 +63,7 @@ class TableStore {
       try {
         if (!error) this.setRoot(protobuf.parse(text, new protobuf.Root(), { keepCase: true }).root);
       } catch (reason) {
+        distrust(url);
         problem = reason as Error;
       }
       done(problem);

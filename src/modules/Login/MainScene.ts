@@ -2,7 +2,7 @@ import { findMistakes } from '../../boot/ChannelConfig';
 import { Global } from '../../boot/Global';
 import { reportStep } from '../../boot/reportStep';
 import { insist, trouble } from '../../boot/trouble';
-import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset, readFile } from '../../engine';
+import { Component, distrust, type GameNode, type Label, type ProgressBar, readFile } from '../../engine';
 import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
 import { parseSchema, Server, SocketAdapter } from '../../network';
 import { clicks } from '../../uikit';
@@ -31,8 +31,15 @@ const returnViews: { readonly [type: number]: () => void } = {
   [E_ReturnUIType.Pvp]: () => show('UI_PVPRankView'),
 };
 
-const loadFile = <T extends RemoteAsset>(url: string): Promise<T> =>
-  new Promise((resolve, reject) => assetMgr.loadRemote<T>(url, (error, asset) => (error ? reject(error) : resolve(asset))));
+/** Loads a file that is read once. A second attempt means that the first file was broken, and gets a new one from the server. */
+const loadFile = (url: string): Promise<Uint8Array> =>
+  new Promise((resolve, reject) =>
+    assetMgr.loadRemote<Uint8Array>(url, (error, file) => {
+      distrust(url);
+      if (error) reject(error);
+      else resolve(file);
+    }),
+  );
 
 /** Loads a JSON document without the browser's cache. */
 async function getJson<T extends object>(url: string): Promise<T> {
@@ -161,7 +168,7 @@ export class MainScene extends Component {
         ),
     );
     this.onProgress('加载配置文件');
-    await this.#download(async () => Cfg.loadCfg(await loadFile<Uint8Array>(Str.formatStr(url, version)), 'Cfg'));
+    await this.#download(async () => Cfg.loadCfg(await loadFile(Str.formatStr(url, version)), 'Cfg'));
     this.cfgDone = true;
   }
 
