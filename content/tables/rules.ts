@@ -59,7 +59,7 @@ export function belongs(table: Table, column: string, types: { readonly [N in Na
 
 type Goods = Table<{ BuyType: Column<number, unknown>; Consume: Column<number[][]>; LimitCount: Column<number> }>;
 
-/** Goods for items need a price, all others a limit: players could take them without end. */
+/** Goods for items need a price, free ones and those for videos a limit: players could take them without end. */
 export function priced(table: Goods): void {
   must(table, 'Consume', 'a price for the BuyType Items only', ({ BuyType, Consume }) => {
     return (BuyType === E_BuyType.Items) === Consume.length > 0;
