@@ -307,7 +307,7 @@ export const Item = table(
       Id: 52,
       Type: 'SelfSelectionBox',
       Name: '英雄碎片自选箱',
-      Desc: '从几位英雄中选择一位，获得他的碎片。',
+      Desc: '从几位英雄中选择一位，获得相应的碎片。',
       Quality: 'Legend',
       Icon: 'box_hero',
       DlgType: 2,
@@ -417,11 +417,11 @@ export const Item = table(
       // The third one is sold by the guild. The trials give what may pay in place of any weapon.
       AccessPathJump: Id === 3 ? [37, 33, 32] : [32, 33],
     })),
-    ...Equipment.rows.map(({ Id, Name, Quality = 1 }) => ({
+    ...Equipment.rows.map(({ Id, Name, Quality = 1, Atk }) => ({
       Id,
       Type: E_ItemType.Equipment,
       Name,
-      Desc: '冒险者的装备。',
+      Desc: `穿上后，攻击+${Atk}。`,
       Quality,
       Icon: `equip_${Math.floor(Id / 10000) % 10}_${Quality}`,
       DlgType: 6,
