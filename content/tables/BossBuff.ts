@@ -3,7 +3,7 @@ import { codes, int, pairs, signed, table, text } from './columns';
 
 /** Name of each element and the attribute for immunity to it, in the order of `ElementResistance`. */
 const elements = [
-  ['物理', E_BaseAttributeType.PhyDmgImmune],
+  ['物理系', E_BaseAttributeType.PhyDmgImmune],
   ['火系', E_BaseAttributeType.FireDmgImmune],
   ['冰系', E_BaseAttributeType.IceDmgImmune],
   ['电系', E_BaseAttributeType.LightDmgImmune],

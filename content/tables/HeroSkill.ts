@@ -64,7 +64,7 @@ const skills: Skill[] = [
     name: '请喝热茶',
     icon: 'fire_tea',
     seconds: 18,
-    text: '抛出会弹跳的热茶壶，并分发包子恢复生命',
+    text: '抛出会弹跳的热茶壶，并分发包子回复生命',
     grows: '伤害和回复量',
     step: 10,
     third: '茶壶会爆炸',

@@ -37,7 +37,7 @@ export const Jump = table(
     { Id: 18, Name: '巡逻', Icon: 'entrance/function_patrol', OpenId: 17 },
     { Id: 19, Name: '首通排行', Icon: 'entrance/function_rank', OpenId: 23 },
     { Id: 20, Name: '获取体力', Icon: 'jump/energy' },
-    { Id: 21, Name: '装备分解', Icon: 'entrance/function_smith', OpenId: 14 },
+    { Id: 21, Name: '分解装备', Icon: 'entrance/function_smith', OpenId: 14 },
     { Id: 22, Name: '月卡', Icon: 'entrance/function_month', OpenId: 4 },
     { Id: 23, Name: '装备', Icon: 'entrance/function_equip', OpenId: 8 },
     { Id: 24, Name: '关卡礼包', Icon: 'entrance/function_shop', OpenId: 30 },

@@ -33,7 +33,7 @@ export const TaskTypeDesc = table(
     { Id: 13, Desc: '在线{1}分钟 ({0}/{1})' },
     { Id: 14, Desc: '升级天赋{1}次 ({0}/{1})', Guide: 985, OpenId: Open.Talent },
     { Id: 15, Desc: '镶嵌{1}颗宝石 ({0}/{1})', Guide: 1000, OpenId: Open.Gem },
-    { Id: 16, Desc: '升级核心或宠物{1}次 ({0}/{1})', Guide: 954, OpenId: Open.Pet },
+    { Id: 16, Desc: '培养核心或宠物{1}次 ({0}/{1})', Guide: 954, OpenId: Open.Pet },
     { Id: 18, Desc: '装备升品{1}次 ({0}/{1})', Guide: 975, OpenId: Open.EquipQualityUp },
     { Id: 19, Desc: '快速巡逻{1}次 ({0}/{1})', Guide: 953, OpenId: Open.Patrol },
     { Id: 23, Desc: '强化{1}次装备 ({0}/{1})', Guide: 960, OpenId: Open.Equip },
