@@ -24,7 +24,7 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
   tap(view, 'btn_right');
   expect([view.ctrl_lock.selectedIndex, view.btn_start.grayed]).toEqual([2, true]);
   tap(view, 'btn_start');
-  expect([told, begin.mock.calls]).toEqual([['请先邀请队友', '请先通关前一关'], []]);
+  expect([told, begin.mock.calls]).toEqual([['请先邀请队友', '请先通过前一关'], []]);
   for (const _ of 'ab') tap(view, 'btn_left');
   tap(view, 'btn_start');
   expect([fm.TeamCtrl.curStageId, fm.TeamCtrl.InvitePlayerId, begin.mock.calls]).toEqual([2, '7', [[T_GameMode.Team]]]);

@@ -124,7 +124,7 @@ export class UITeamView extends UI_TeamView {
 
   tap_btn_start(): void {
     if (!this.curStage) return;
-    if (this.ctrl_lock.selectedIndex === Lock.Later) fm.uiCtrl.showMsgTxt('请先通关前一关');
+    if (this.ctrl_lock.selectedIndex === Lock.Later) fm.uiCtrl.showMsgTxt('请先通过前一关');
     else if (!fm.TeamCtrl.InvitePlayerId) fm.uiCtrl.showMsgTxt('请先邀请队友');
     else {
       fm.TeamCtrl.curStageId = this.curStage;
