@@ -129,7 +129,7 @@ export const FunctionEnabled = table(
     { Id: 39, Name: '食堂', Desc: '按时吃饭，恢复体力', Icon: '/img/entrance/function_canteen', Order: 17, UnlockType: [[1, 7]] },
     {
       Id: 6,
-      Name: '英雄扭蛋',
+      Name: '扭蛋',
       Desc: '转动扭蛋机，遇见新伙伴',
       Icon: '/img/entrance/function_gacha',
       Order: 18,

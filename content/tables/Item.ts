@@ -276,7 +276,7 @@ export const Item = table(
       Id: 43,
       Type: 'GeneralItem',
       Name: '扭蛋券',
-      Desc: '转动一次扭蛋机。',
+      Desc: '进行一次扭蛋召唤。',
       Quality: 'Epic',
       Icon: 'ticket_gacha',
       DlgType: 1,

@@ -50,7 +50,7 @@ export const TaskTypeDesc = table(
     { Id: 44, Desc: '参加{1}次打龙试炼 ({0}/{1})', Guide: 956, OpenId: Open.DragonTrial },
     { Id: 45, Desc: '参加{1}次首领试炼 ({0}/{1})', Guide: 956, OpenId: Open.BossTrial },
     { Id: 46, Desc: '自然召唤{1}次 ({0}/{1})', Guide: 955, OpenId: Open.Gacha },
-    { Id: 47, Desc: '转动{1}次扭蛋机 ({0}/{1})', Guide: 955, OpenId: Open.Gacha },
+    { Id: 47, Desc: '扭蛋召唤{1}次 ({0}/{1})', Guide: 955, OpenId: Open.Gacha },
     { Id: 48, Desc: '营地捐献{1}次 ({0}/{1})', OpenId: Open.Camp },
     { Id: 49, Desc: '在营地商店购买{1}次 ({0}/{1})', OpenId: Open.Camp },
     { Id: 50, Desc: '参与{1}次营地砍价 ({0}/{1})', OpenId: Open.Camp },
