@@ -104,7 +104,14 @@ export const wind: Deck[] = [
     cards: [
       card(2303, '狂风·更密', 'gain_count', '狂风数量{+1}', { times: 2, weight: 60 }, add(2003011, 'LaunchNumAdd', 1)),
       card(2304, '越刮越猛', 'wind_feathers', '狂风每穿过一个敌人，伤害{8%}', { weight: 70 }, change('GrowDamagePerHit', 2003011, 800)),
-      card(2305, '站不稳', 'wind_foot', '狂风命中有{=15%}几率击晕敌人1秒', { from: 3, weight: 50 }, change('StunOnHit', 2003011, 1500, 1)),
+      card(
+        2305,
+        '站不稳',
+        'wind_foot',
+        '狂风命中时有{=15%}几率击晕敌人1秒',
+        { from: 3, weight: 50 },
+        change('StunOnHit', 2003011, 1500, 1),
+      ),
       bigCard(2390, '千层风', 'wind_discs', '狂风多吹{=1}波', { after: [2303, 2304] }, add(2003011, 'LaunchCountAdd', 1)),
     ],
     entry: { text: '狂风暴击率{+10%}', changes: [add(2003011, 'CritRateAdd', 1000)] },
