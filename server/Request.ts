@@ -63,6 +63,10 @@ export class Request implements Context {
     return this.store.all('player') as ReadonlyMap<number, Readonly<Player>>;
   }
 
+  named(name: string): number[] {
+    return this.store.named(name);
+  }
+
   guild(id: number): Guild {
     const guild = this.store.change('guild', id);
     if (!guild) throw new Refusal('该营地已解散');

@@ -2,6 +2,7 @@ import type { Context } from './core/Context';
 import { now } from './core/clock';
 import { takeGrowth } from './core/Growth';
 import { type Founding, type Guild, newGuild } from './core/Guild';
+import { looksOf } from './core/names';
 import type { Player } from './core/Player';
 import { afterAnswer, beforeAnswer, growthPushes, type Push } from './core/pushes';
 import { Refusal } from './core/Refusal';
@@ -44,6 +45,10 @@ export class Solo implements Context {
 
   player(): Player {
     return this.me;
+  }
+
+  named(name: string): number[] {
+    return [...this.people.values()].flatMap((p) => (looksOf(p.name) === looksOf(name) ? p.userId : []));
   }
 
   guild(id: number): Guild {

@@ -6,6 +6,7 @@ import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import type { Account, World } from './core/World';
 import { readJournal, setAside } from './journal';
+import { Roster } from './Roster';
 import { Watched } from './Watched';
 
 export interface Records {
@@ -33,22 +34,26 @@ export interface Changes {
   records: Map<object, Map<string, string>>;
 }
 
+/** Seconds after which a player who is away is no longer read at the start. */
+const longAway = 30 * 86400;
 /** Pages of 4 KB in the log after which SQLite moves them into the database. */
 const longestLog = 16_000;
+/** Fields that tell at the start which players are to be read. */
+const listed = "(field = 'name' OR field = 'seen' OR field = 'sim')";
 /** Bytes that SQLite needs beside the log, for its index. */
 const leastSpace = 65_536;
 
 /**
- * All records, in memory and in an SQLite database with a row for each field. `change` hands a record out for change;
- * then `save` writes all changes in one transaction, or `undo` reverts them. A save outlives the process at once, and a
- * power cut when `written` has settled.
+ * All records, in memory and in an SQLite database with a row for each field. Only players who have been away for long are
+ * not in memory until somebody asks for them. `change` hands a record out for change; then `save` writes all changes in one
+ * transaction, or `undo` reverts them. A save outlives the process at once, and a power cut when `written` has settled.
  */
 export class Store {
   /** Settles when everything saved so far is on the disk. */
   written = Promise.resolve();
   private readonly records = {
     account: new Map<Id, Account>(),
-    player: new Map<Id, Player>(),
+    player: new Roster((id) => this.read("kind = 'player' AND id = ?", String(id))),
     guild: new Map<Id, Guild>(),
     world: new Map<Id, World>(),
   };
@@ -94,6 +99,11 @@ export class Store {
   /** For reading only. */
   all<K extends Kind>(kind: K): ReadonlyMap<Id, Readonly<Records[K]>> {
     return this.map(kind);
+  }
+
+  /** User ids of all players whose names look like this one. */
+  named(name: string): number[] {
+    return this.records.player.named(name);
   }
 
   /** Hands a record out for change. */
@@ -181,9 +191,24 @@ export class Store {
   }
 
   private load(): void {
-    const select = "SELECT kind, id, json_group_object(field, json(value)) AS record FROM records WHERE value <> 'null' GROUP BY kind, id";
-    const rows = this.db.prepare(select).all() as { kind: Kind; id: string; record: string }[];
-    for (const { kind, id, record } of rows) {
+    try {
+      this.db.exec(`CREATE INDEX IF NOT EXISTS people ON records (field, value) WHERE kind = 'player' AND ${listed}`);
+    } catch {
+      // On a full disk. Without the index the start takes longer.
+    }
+    for (const kind of ['world', 'guild', 'account'] as const) this.read('kind = ?', kind);
+    const since = Math.floor(Date.now() / 1000) + (this.records.world.get(0)?.offset ?? 0) - longAway;
+    const ids = "SELECT id FROM records WHERE kind = 'player' AND field =";
+    this.read(`kind = 'player' AND id IN (${ids} 'sim' UNION ${ids} 'seen' AND value > ?)`, String(since));
+    const names = this.db.prepare("SELECT id, value FROM records WHERE kind = 'player' AND field = 'name'").iterate();
+    for (const { id, value } of names as Iterable<{ id: string; value: string }>)
+      if (!this.records.player.has(Number(id))) this.records.player.leaveOut(Number(id), JSON.parse(value));
+  }
+
+  private read(condition: string, value: string): void {
+    const select = `SELECT kind, id, json_group_object(field, json(value)) AS record FROM records WHERE ${condition} AND value <> 'null' GROUP BY kind, id`;
+    // One at a time: all together would need as much memory again.
+    for (const { kind, id, record } of this.db.prepare(select).iterate(value) as Iterable<{ kind: Kind; id: string; record: string }>) {
       const fields = JSON.parse(record);
       this.map(kind).set(kind === 'account' ? fields.openId : Number(id), fields);
     }

@@ -2,6 +2,7 @@ import { now, numberOf, setOffset } from './core/clock';
 import { fill } from './core/fields';
 import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
+import { simulatedIds } from './core/simulated';
 import { newWorld, type World } from './core/World';
 import { blank } from './people';
 import { guildDamage } from './rules/guildBoss';
@@ -9,15 +10,13 @@ import type { Id, Kind, Records, Store } from './Store';
 import { simulatedGuilds } from './simulatedGuilds';
 import { simulatedPlayers } from './simulatedPlayers';
 
-const firstId = 100_001;
-
 /** Creates the records of a new server. */
 export function beginWorld(store: Store): void {
   // A server that ran in this process before may have moved the clock.
   setOffset(0);
   const opened = now();
-  const everybody = simulatedPlayers(firstId, opened);
-  store.add('world', 0, { ...newWorld(opened), nextId: firstId + everybody.length });
+  const everybody = simulatedPlayers(opened);
+  store.add('world', 0, { ...newWorld(opened), nextId: simulatedIds.last + 1 });
   for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);
   for (const p of everybody) store.add('player', p.userId, p);
   store.save();

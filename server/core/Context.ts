@@ -11,8 +11,10 @@ export interface Context {
   account(openId: string): Account;
   /** Another player's record. Refuses the request if there is none. */
   player(userId: number): Player;
-  /** All players by user id, for reading. */
+  /** All players by user id, for reading. Whoever goes through them does not meet those who have been away for long. */
   readonly people: ReadonlyMap<number, Readonly<Player>>;
+  /** User ids of all players whose names look like this one. */
+  named(name: string): number[];
   /** The record of a guild. Refuses the request if there is none. */
   guild(id: number): Guild;
   /** All guilds by id, for reading. */

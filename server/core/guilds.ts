@@ -6,7 +6,7 @@ import { count } from './counters';
 import { type Guild, Happened, type Happening, type Member, newMember } from './Guild';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
-import { wasHere } from './simulated';
+import { simulatedIds, wasHere } from './simulated';
 import { type Row, row, rows } from './tables';
 
 const longestLog = 50;
@@ -28,6 +28,11 @@ export function guildOf(p: Player, x: Context): Readonly<Guild> {
 export const ownGuild = (p: Player, x: Context): Guild => x.guild(guildOf(p, x).id);
 
 export const memberOf = (guild: Readonly<Guild>, userId: number): Member | undefined => guild.members[userId];
+/** The other members are not looked up, because the records of those who have been away for long would have to be read. */
+export const simulatedMembers = (guild: Readonly<Guild>, people: People): Readonly<Player>[] =>
+  memberIds(guild)
+    .flatMap((id) => (id <= simulatedIds.last && people.get(id)) || [])
+    .filter(({ sim }) => sim);
 export const positionOf = (guild: Readonly<Guild>, userId: number): number => memberOf(guild, userId)?.position ?? 0;
 export const memberIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.members).map(Number);
 export const rightsOf = (guild: Readonly<Guild>, userId: number): Row<'CampPrivilege'> | undefined =>
@@ -61,10 +66,7 @@ export function givenBy(member: Member, who: Readonly<Player> | undefined): { al
 /** Level, experience within it, and experience needed for the next one. At the last level it stops when full. */
 export function levelOf(guild: Readonly<Guild>, people: People): { GuildLv: number; Exp: number; MaxExp: number } {
   let exp = guild.exp;
-  for (const id of memberIds(guild)) {
-    const who = people.get(id);
-    if (who?.sim) exp += givenBy(guild.members[id] as Member, who).all;
-  }
+  for (const who of simulatedMembers(guild, people)) exp += givenBy(guild.members[who.userId] as Member, who).all;
   const levels = rows('CampLevel');
   for (const { Id, Exp } of levels) {
     if (exp < Exp || Id === levels.length) return { GuildLv: Id, Exp: Math.min(exp, Exp), MaxExp: Exp };

@@ -2,6 +2,9 @@ import { hash } from './chance';
 import { clockTime, now, numberOf } from './clock';
 import type { Player } from './Player';
 
+/** Simulated players were created first. */
+export const simulatedIds = { first: 100_001, last: 100_200 };
+
 const hour = 3600;
 /** Seconds after which a player who is away is no longer shown before simulated ones. */
 const longAway = 72 * hour;

@@ -143,7 +143,7 @@ export const routes = {
     // Newcomers get these names.
     const isReserved = /^玩家\d+$/.test(name) && name !== `玩家${p.userId}`;
     if (!name || !/^\P{C}+$/u.test(NewName) || [...NewName].length > NAME_LENGTH) return { NameCode: 101 };
-    if (isReserved || [...x.people.values()].some((other) => looksOf(other.name) === name)) throw new Refusal('该昵称已被使用');
+    if (isReserved || x.named(name).length) throw new Refusal('该昵称已被使用');
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
     p.name = NewName;
     count(p, Task.ReName);

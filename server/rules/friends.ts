@@ -67,10 +67,7 @@ export const routes = {
   'friend.refresh.recommend.friends': (p, _body, x) => list(p, x, recommended(p, x)),
 
   'friend.look.friend'(p, { PlayerId }, x) {
-    const wanted = PlayerId.trim();
-    const found = [...x.people.values()].filter((other) => String(other.userId) === wanted || other.name === wanted);
-    const ids = found.map((other) => other.userId);
-    return list(p, x, ids);
+    return list(p, x, [...new Set([Number(PlayerId), ...x.named(PlayerId)])]);
   },
 
   'friend.add.friend'(p, { PlayerId }, x) {

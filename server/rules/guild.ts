@@ -43,6 +43,7 @@ import {
   row,
   setting,
   settings,
+  simulatedMembers,
   spend,
   stillPlays,
   visit,
@@ -73,10 +74,8 @@ export const routes = {
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
-    const isLed = ({ LeaderUserId }: SCGuildInfo): number => {
-      const leader = x.people.get(LeaderUserId);
-      return Number(leader !== undefined && stillPlays(leader));
-    };
+    const playing = new Set([...x.people.values()].filter(stillPlays).map(({ userId }) => userId));
+    const isLed = ({ LeaderUserId }: SCGuildInfo): number => Number(playing.has(LeaderUserId));
     open.sort((a, b) => isLed(b) - isLed(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
     return { GuildInfoList: open.slice(int(Page, 0, 1000) * size).slice(0, size) };
   },
@@ -288,11 +287,10 @@ const flag = (id: number, count: E_GlobalConfigKey): number => int(id, 1, settin
 /** The log, with the donations that simulated members made yesterday and today. */
 function events(guild: Readonly<Guild>, x: Context): Happening[] {
   const values = [contribution(row('CampDonate', 1))];
-  const donations = memberIds(guild).flatMap((id) => {
-    const who = x.people.get(id);
-    const since = numberOf('day', memberOf(guild, id)?.joined);
-    const times = [0, 1].filter((ago) => numberOf('day') - ago > since).map((ago) => visit(id, ago).start);
-    return who?.sim ? times.filter((at) => at <= now()).map((at) => ({ at, kind: Happened.Donated, who: who.name, values })) : [];
+  const donations = simulatedMembers(guild, x.people).flatMap(({ userId, name }) => {
+    const since = numberOf('day', memberOf(guild, userId)?.joined);
+    const times = [0, 1].filter((ago) => numberOf('day') - ago > since).map((ago) => visit(userId, ago).start);
+    return times.filter((at) => at <= now()).map((at) => ({ at, kind: Happened.Donated, who: name, values }));
   });
   return [...guild.log, ...donations].sort((a, b) => b.at - a.at).slice(0, mostShown);
 }

@@ -34,6 +34,7 @@ import {
   type Row,
   type Rules,
   rows,
+  simulatedMembers,
   startFight,
   Task,
   wasHere,
@@ -184,9 +185,7 @@ function damageOf(p: Player, x: Context, type: number): number {
 }
 
 function totalDamage(guild: Readonly<Guild>, people: Context['people']): number {
-  const simulated = memberIds(guild)
-    .flatMap((id) => people.get(id) ?? [])
-    .filter(({ sim }) => sim);
+  const simulated = simulatedMembers(guild, people);
   return Math.min(
     LARGEST,
     simulated.reduce((sum, who) => sum + guildDamage(who), playersDamage(guild)),

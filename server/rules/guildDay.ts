@@ -33,6 +33,7 @@ import {
   random,
   row,
   rows,
+  simulatedMembers,
   spend,
   stallPage,
   Task,
@@ -139,11 +140,10 @@ const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % ro
 function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const day = numberOf('day');
   const own = guild.cuts.day === day ? guild.cuts.list : [];
-  const members = memberIds(guild);
-  const simulated = members.filter((id) => x.people.get(id)?.sim);
-  const places = MOST_CUTS - Math.max(keptFree, members.length - simulated.length);
+  const simulated = simulatedMembers(guild, x.people);
+  const places = MOST_CUTS - Math.max(keptFree, memberIds(guild).length - simulated.length);
   const theirs = simulated
-    .map((userId) => ({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at: visit(userId).start }))
+    .map(({ userId }) => ({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at: visit(userId).start }))
     .filter(({ userId, at }) => at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at);
   const done: Guild['cuts']['list'] = [];
   for (const one of [...own, ...theirs].sort((a, b) => a.at - b.at)) if (own.includes(one) || done.length < places) done.push(one);

@@ -6,6 +6,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
+import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { hostOf, isOwnPage } from '../callers';
 import { type Guild, grant, type Player, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
@@ -121,6 +122,25 @@ test('records that were saved before a field was added get the field at the logi
   expect(Object.keys(await server.state('veteran')).sort()).toEqual(Object.keys(now).sort());
   // What was counted for it before still opens the guild's chests.
   expect((await (await server.join('full-founder')).ask('guild.boss.page')).GuildDamage).toBe(3_000_000);
+});
+
+test('lists leave out players who have been away for long, but these can be found, keep their names, and can return', async () => {
+  await server.join('sleeper');
+  const { userId } = await server.state('sleeper');
+  await server.restart(async (data) => {
+    const store = new Store(data);
+    const p = store.change('player', userId) as Player;
+    Object.assign(p, { name: '睡美人', maxStage: 60, seen: p.seen - 60 * day, friends: undefined });
+    store.save();
+    await store.close();
+  });
+  const b = await server.join('full-awake');
+  const ranked = async () => (await b.ask('island.rank.page', { Type: E_RankType.Stage })).RankList.map(({ PlayerId }) => PlayerId);
+  expect(await ranked()).not.toContain(String(userId));
+  await expect(b.ask('main.change.name', { NewName: '睡美人\u3164', UseType: 2 })).rejects.toThrow('该昵称已被使用');
+  expect((await b.ask('friend.look.friend', { PlayerId: '睡美人' })).FriendList).toMatchObject([{ FriendUserId: userId, MaxStage: 60 }]);
+  await (await server.join('sleeper')).ask('friend.add.friend', { PlayerId: '100001' });
+  expect(await ranked()).toContain(String(userId));
 });
 
 test('players who had won all main tasks are offered the ones that were added, and only once', async () => {
