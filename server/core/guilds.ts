@@ -31,7 +31,8 @@ export const memberOf = (guild: Readonly<Guild>, userId: number): Member | undef
 /** The other members are not looked up, because the records of those who have been away for long would have to be read. */
 export const simulatedMembers = (guild: Readonly<Guild>, people: People): Readonly<Player>[] =>
   memberIds(guild)
-    .flatMap((id) => (id <= simulatedIds.last && people.get(id)) || [])
+    .filter((id) => id <= simulatedIds.last)
+    .flatMap((id) => people.get(id) ?? [])
     .filter(({ sim }) => sim);
 export const positionOf = (guild: Readonly<Guild>, userId: number): number => memberOf(guild, userId)?.position ?? 0;
 export const memberIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.members).map(Number);

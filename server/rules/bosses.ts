@@ -66,7 +66,8 @@ export function daily(p: Player, x: Context): void {
 export function endTrialWeek(p: Player, x: Context): void {
   const { week, score } = p.trial.best;
   if (!week) return;
-  const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && trialScore(who, week) > score).length;
+  let place = 1;
+  for (const who of x.people.values()) if (who.userId !== p.userId && trialScore(who, week) > score) place++;
   const reward = rows('BossTrialRankReward').find(({ Order1, Order2 }) => Order1 <= place && (!Order2 || place <= Order2))?.Reward;
   p.trial.last = p.trial.best;
   p.trial.best = { week: 0, score: 0 };
@@ -75,7 +76,7 @@ export function endTrialWeek(p: Player, x: Context): void {
 
 /** Score of a week's boss trial, for ranks: the stage counts first, then difficulty, then time. 0 = none. */
 export function trialScore({ userId, sim, maxStage, trial }: Readonly<Player>, week = numberOf('week')): number {
-  if (!sim) return [trial.best, trial.last].find((best) => best.week === week)?.score ?? 0;
+  if (!sim) return (trial.best.week === week && trial.best.score) || (trial.last.week === week && trial.last.score) || 0;
   const open = rows('BossTrialConfig').filter(({ UnlockStage }) => UnlockStage <= maxStage);
   const reached = open[Math.floor(open.length * (0.5 + hash(userId, week) / 2))];
   return reached ? scoreOf(reached, longest * (0.2 + 0.7 * hash(userId, week, 1))) : 0;
