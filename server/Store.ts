@@ -36,8 +36,8 @@ export interface Changes {
 
 /** Seconds after which a player who is away is no longer read at the start. */
 const longAway = 30 * 86400;
-/** Pages of 4 KB in the log after which SQLite moves them into the database. */
-const longestLog = 16_000;
+/** Pages of 4 KB in the log after which SQLite moves them into the database. All players wait meanwhile: with 16,000 for a tenth of a second. */
+const longestLog = 4000;
 /** Fields that tell at the start which players are to be read. */
 const listed = "(field = 'name' OR field = 'seen' OR field = 'sim')";
 /** Bytes that SQLite needs beside the log, for its index. */
