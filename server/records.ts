@@ -43,5 +43,7 @@ export function complete(store: Store): void {
 
 function completeRecord<K extends Kind>(store: Store, kind: K, id: Id, start: Records[K]): void {
   const record = store.get(kind, id) as Records[K];
-  if (Object.keys(start).some((name) => record[name as keyof Records[K]] === undefined)) fill(store.change(kind, id) as Records[K], start);
+  const missing = Object.entries(start).filter(([name]) => record[name as keyof Records[K]] === undefined);
+  // The server keeps a copy of every field that it looks at for change.
+  if (missing.length) fill(store.change(kind, id) as Records[K], Object.fromEntries(missing));
 }
