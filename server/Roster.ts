@@ -9,7 +9,7 @@ import type { Id } from './Store';
  * when they are asked for by id, and whoever goes through all players does not meet them.
  */
 export class Roster extends Map<Id, Player> {
-  /** Players who were not read yet: what their names look like, by user id. */
+  /** Players who are not in memory: what their names look like, by user id. */
   private readonly away = new Map<Id, string>();
 
   /** `read` adds the record of a player from the database. */
@@ -19,6 +19,15 @@ export class Roster extends Map<Id, Player> {
 
   leaveOut(id: Id, name: string): void {
     this.away.set(id, looksOf(name));
+  }
+
+  /** Leaves out who was last seen before this time. */
+  letGo(before: number): void {
+    for (const [id, { sim, seen, name }] of this) {
+      if (sim || seen >= before) continue;
+      this.delete(id);
+      this.leaveOut(id, name);
+    }
   }
 
   override get(id: Id): Player | undefined {

@@ -34,7 +34,7 @@ export interface Changes {
   records: Map<object, Map<string, string>>;
 }
 
-/** Seconds after which a player who is away is no longer read at the start. */
+/** Seconds after which the record of a player who is away is no longer kept in memory. */
 const longAway = 30 * 86400;
 /** Pages of 4 KB in the log after which SQLite moves them into the database. All players wait meanwhile: with 16,000 for a tenth of a second. */
 const longestLog = 4000;
@@ -127,6 +127,11 @@ export class Store {
     this.map(kind).delete(id);
   }
 
+  /** Frees the memory of players who have been away for long by now. Not for use during a request. */
+  letGo(): void {
+    this.records.player.letGo(this.longAgo);
+  }
+
   /** Differences between the records handed out and their last saved state. */
   changes(): Changes {
     const changes: Changes = { rows: [], records: new Map() };
@@ -179,6 +184,10 @@ export class Store {
     this.lock.close();
   }
 
+  private get longAgo(): number {
+    return Math.floor(Date.now() / 1000) + (this.records.world.get(0)?.offset ?? 0) - longAway;
+  }
+
   private map<K extends Kind>(kind: K): Map<Id, Records[K]> {
     return this.records[kind] as unknown as Map<Id, Records[K]>;
   }
@@ -197,9 +206,8 @@ export class Store {
       // On a full disk. Without the index the start takes longer.
     }
     for (const kind of ['world', 'guild', 'account'] as const) this.read('kind = ?', kind);
-    const since = Math.floor(Date.now() / 1000) + (this.records.world.get(0)?.offset ?? 0) - longAway;
     const ids = "SELECT id FROM records WHERE kind = 'player' AND field =";
-    this.read(`kind = 'player' AND id IN (${ids} 'sim' UNION ${ids} 'seen' AND value > ?)`, String(since));
+    this.read(`kind = 'player' AND id IN (${ids} 'sim' UNION ${ids} 'seen' AND value > ?)`, String(this.longAgo));
     const names = this.db.prepare("SELECT id, value FROM records WHERE kind = 'player' AND field = 'name'").iterate();
     for (const { id, value } of names as Iterable<{ id: string; value: string }>)
       if (!this.records.player.has(Number(id))) this.records.player.leaveOut(Number(id), JSON.parse(value));

@@ -36,6 +36,8 @@ export interface Server {
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
 /** Milliseconds between two sweeps. */
 const sweepEvery = 100;
+/** Milliseconds between two looks for players who have been away for long. */
+const letGoEvery = 3_600_000;
 
 /** Starts the gate, the game servers and the page, all on one port. */
 export async function startServer({
@@ -84,11 +86,13 @@ export async function startServer({
     game.sweep();
     turns.sweep();
   }, sweepEvery);
+  const letGo = setInterval(() => store.letGo(), letGoEvery);
 
   return {
     port: (http.address() as AddressInfo).port,
     async close() {
       clearInterval(sweep);
+      clearInterval(letGo);
       const stopped = new Promise((resolve) => http.close(resolve));
       http.closeAllConnections();
       // The end of each connection is still written into the records.

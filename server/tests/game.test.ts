@@ -132,6 +132,9 @@ test('lists leave out players who have been away for long, but these can be foun
     const p = store.change('player', userId) as Player;
     Object.assign(p, { name: '睡美人', maxStage: 60, seen: p.seen - 60 * day, friends: undefined });
     store.save();
+    store.letGo();
+    expect([...store.all('player').keys()]).not.toContain(userId);
+    expect(store.get('player', userId)?.maxStage).toBe(60);
     await store.close();
   });
   const b = await server.join('full-awake');
