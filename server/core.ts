@@ -15,6 +15,7 @@ export * from './core/gear';
 export * from './core/guilds';
 export * from './core/items';
 export * from './core/Ladder';
+export * from './core/Lists';
 export * from './core/mail';
 export * from './core/names';
 export * from './core/Player';

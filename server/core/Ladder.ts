@@ -2,6 +2,7 @@ import type { Context } from './Context';
 import { clockTime, now, numberOf, weekday } from './clock';
 import { Reason } from './codes';
 import { grant, itemList, times } from './items';
+import { Lists } from './Lists';
 import { sendMail } from './mail';
 import type { Pairs, Player } from './Player';
 import { type Row, rows } from './tables';
@@ -51,8 +52,7 @@ interface Options {
  * and the last ones down.
  */
 export class Ladder {
-  /** Boards of this second, by season and tier. When a day begins, everybody's places are looked up at once. */
-  #boards = { people: undefined as Context['people'] | undefined, at: 0, by: new Map<string, Who[]>() };
+  readonly #boards = new Lists<Who>();
 
   constructor(private readonly options: Options) {}
 
@@ -103,7 +103,7 @@ export class Ladder {
   /** Sets the player's score of the current season. */
   score(p: Player, score: number): void {
     Object.assign(this.options.standing(p), { season: week(), score });
-    this.#boards.at = 0;
+    this.#boards.clear();
   }
 
   /** Mails the daily rewards for the nights since the player's last day online, until the end of the week of the score. */
@@ -141,23 +141,19 @@ export class Ladder {
   forget(p: Player): void {
     const standing = this.options.standing(p);
     for (const one of [standing, standing.last]) Object.assign(one, { season: 0, score: 0 });
-    this.#boards.at = 0;
+    this.#boards.clear();
   }
 
   /** Players of that season in the tier that `p` had then, the best first. */
-  #board(p: Player, x: Context, season: number): Who[] {
+  #board(p: Player, x: Context, season: number): readonly Who[] {
     const tier = this.#resultOf(p, season)?.tier ?? this.tierOf(p);
-    const { people } = x;
-    if (this.#boards.at !== now() || this.#boards.people !== people) this.#boards = { people, at: now(), by: new Map() };
-    const known = this.#boards.by.get(`${season} ${tier}`);
-    if (known) return known;
-    const there = [...x.people.values()].flatMap((who) => {
-      const result = this.#resultOf(who, season);
-      return result?.tier === tier && result.score > 0 ? { who, score: result.score } : [];
+    return this.#boards.get(x, `${season} ${tier}`, () => {
+      const there = [...x.people.values()].flatMap((who) => {
+        const result = this.#resultOf(who, season);
+        return result?.tier === tier && result.score > 0 ? { who, score: result.score } : [];
+      });
+      return there.sort((a, b) => b.score - a.score).map(({ who }) => who);
     });
-    const board = there.sort((a, b) => b.score - a.score).map(({ who }) => who);
-    this.#boards.by.set(`${season} ${tier}`, board);
-    return board;
   }
 
   #bandOf(tier: number, place: number): Row<'EndlessRankReward'> | undefined {

@@ -13,6 +13,7 @@ import {
   int,
   itemList,
   type Kept,
+  Lists,
   limit,
   mostDamage,
   numberOf,
@@ -62,12 +63,14 @@ export function daily(p: Player, x: Context): void {
   if (p.trial.best.week !== numberOf('week')) endTrialWeek(p, x);
 }
 
+const scores = new Lists<number>();
+
 /** Mails the rank reward for the week of the player's best score. */
 export function endTrialWeek(p: Player, x: Context): void {
   const { week, score } = p.trial.best;
   if (!week) return;
-  let place = 1;
-  for (const who of x.people.values()) if (who.userId !== p.userId && trialScore(who, week) > score) place++;
+  const all = scores.get(x, week, () => [...x.people.values()].map((who) => trialScore(who, week)).filter((n) => n > 0));
+  const place = 1 + all.filter((n) => n > score).length;
   const reward = rows('BossTrialRankReward').find(({ Order1, Order2 }) => Order1 <= place && (!Order2 || place <= Order2))?.Reward;
   p.trial.last = p.trial.best;
   p.trial.best = { week: 0, score: 0 };

@@ -15,6 +15,7 @@ import {
   int,
   itemList,
   type Kept,
+  Lists,
   now,
   numberOf,
   type Pairs,
@@ -234,6 +235,8 @@ export const reds = {
   [Red.FlipPass]: when(({ flip }) => passWaiting(flip).length > 0),
 };
 
+const scores = new Lists<number>();
+
 /** Begins a new round with a new board. Mails the unclaimed rewards of the last round and the reward for the place in it. */
 export function due(p: Player, x: Context): void {
   const round = runningActivities(p, x.world.opened).find(({ Group }) => Group === E_ActGroup.Flip);
@@ -245,7 +248,8 @@ export function due(p: Player, x: Context): void {
   p.flipped = { start: last.start, flips: last.flips };
   const left = sum([...targetsWaiting(last).flatMap(({ Reward }) => Reward), ...passWaiting(last)]);
   if (left.length) sendMail(p, '海岛寻宝奖励补发', '上一轮海岛寻宝已经结束，这是你尚未领取的奖励。', left);
-  const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && flipScore(who, last) > last.flips).length;
+  const all = scores.get(x, last.start, () => [...x.people.values()].map((who) => flipScore(who, last)).filter((n) => n > 0));
+  const place = 1 + all.filter((n) => n > last.flips).length;
   const reward = rows('FlipCardRank').find(({ Order1, Order2 }) => Order1 <= place && place <= Order2)?.Reward;
   if (reward) sendMail(p, '海岛寻宝排名奖励', `你在上一轮海岛寻宝中排名第${place}，请领取奖励。`, reward);
 }
