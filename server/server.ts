@@ -37,7 +37,7 @@ const path = (name: string): string => fileURLToPath(new URL(name, import.meta.u
 /** Milliseconds between two sweeps. */
 const sweepEvery = 100;
 /** Milliseconds between two looks for players who have been away for long. */
-const letGoEvery = 3_600_000;
+const letGoEvery = 600_000;
 
 /** Starts the gate, the game servers and the page, all on one port. */
 export async function startServer({
