@@ -3,10 +3,13 @@ import { now } from './clock';
 
 /** Keeps lists made from all players for a second: when a day or a week begins, everybody needs the same ones. */
 export class Lists<T> {
-  #made = { at: 0, people: undefined as Context['people'] | undefined, by: new Map<number | string, readonly T[]>() };
+  #made = { at: 0, people: undefined as Context['people'] | undefined, size: 0, by: new Map<number | string, readonly T[]>() };
 
   get({ people }: Context, key: number | string, make: () => readonly T[]): readonly T[] {
-    if (this.#made.at !== now() || this.#made.people !== people) this.#made = { at: now(), people, by: new Map() };
+    const { at, size } = this.#made;
+    // Someone who returns after a long time has to be on the lists at once.
+    if (at !== now() || this.#made.people !== people || size !== people.size)
+      this.#made = { at: now(), people, size: people.size, by: new Map() };
     const list = this.#made.by.get(key) ?? make();
     this.#made.by.set(key, list);
     return list;

@@ -62,6 +62,23 @@ test('a player who has moved up keeps the place in the last season, and gets the
   expect([await nightly('full-first'), await nightly('full-second')]).toEqual([[30, 40], [56]]);
 });
 
+test('players who return together after months all get the rewards of their last season', async () => {
+  const names = ['full-gone', 'full-away'];
+  const { StartTime } = await (await server.join('full-first')).ask('endless.scene');
+  const start = StartTime + 7 * day - Math.floor(Date.now() / 1000) + 3600;
+  await server.command({ clock: start });
+  for (const name of names) {
+    const a = await server.join(name);
+    await a.ask('endless.endless.start');
+    await a.ask('endless.endless.result', { Score: 9000 });
+  }
+  await server.restart();
+  await server.command({ clock: start + 60 * day });
+  await server.restart();
+  const pages = await Promise.all(names.map(async (name) => (await server.join(name)).ask('endless.scene')));
+  expect(pages.map(({ LastReward }) => LastReward.length)).toEqual([2, 2]);
+});
+
 test('lines beyond the end of the table exist, and are harder', async () => {
   const a = await server.join('full-way');
   const { Areas, Mons } = await a.ask('endless.endless.info', { From: 99, To: 110 });
