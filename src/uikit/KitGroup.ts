@@ -73,6 +73,19 @@ export class KitGroup extends KitObject {
     }
   }
 
+  override syncScale(): void {
+    super.syncScale();
+    for (const member of this.members) {
+      member.syncScale();
+      member.syncPlace();
+    }
+  }
+
+  override syncPlace(): void {
+    super.syncPlace();
+    for (const member of this.members) member.syncPlace();
+  }
+
   override syncVisible(): void {
     super.syncVisible();
     for (const member of this.members) member.syncVisible();

@@ -146,7 +146,7 @@ export class KitObject {
   set scaleX(scale: number) {
     this.#scaleX = scale;
     this.rules?.record('scaleX', scale);
-    this.#size();
+    this.syncScale();
   }
 
   get scaleY(): number {
@@ -156,7 +156,7 @@ export class KitObject {
   set scaleY(scale: number) {
     this.#scaleY = scale;
     this.rules?.record('scaleY', scale);
-    this.#size();
+    this.syncScale();
   }
 
   setScale(x: number, y = x): void {
@@ -164,17 +164,25 @@ export class KitObject {
     this.#scaleY = y;
     this.rules?.record('scaleX', x);
     this.rules?.record('scaleY', y);
-    this.#size();
+    this.syncScale();
   }
 
   /** A factor on top of the scale, such as for a button under a finger. */
   protected squeeze(factor: number): void {
     this.#squeezed = factor;
-    this.#size();
+    this.syncScale();
   }
 
-  #size(): void {
-    if (!this.isDisposed) this.node.setScale(this.#scaleX * this.#squeezed, this.#scaleY * this.#squeezed);
+  /** Called when the scale of the object or its group has changed. */
+  syncScale(): void {
+    if (this.isDisposed) return;
+    let x = this.#scaleX * this.#squeezed;
+    let y = this.#scaleY * this.#squeezed;
+    for (let group: KitObject | null = this.#group; group; group = group.#group) {
+      x *= group.#scaleX;
+      y *= group.#scaleY;
+    }
+    this.node.setScale(x, y);
   }
 
   /** Degrees, clockwise. */
@@ -226,6 +234,11 @@ export class KitObject {
   displace(x: number, y: number): void {
     this.#shiftX = x;
     this.#shiftY = y;
+    this.syncPlace();
+  }
+
+  /** Called when the offset of the object, or offset or scale of its group have changed. */
+  syncPlace(): void {
     this.#place();
   }
 
@@ -512,9 +525,21 @@ export class KitObject {
       this.#pivoted = true;
       node.pivot.set(pivotX, pivotY);
     }
-    const x = this.#x + this.#shiftX;
-    const y = this.#y + this.#shiftY;
-    if (this.#anchored) node.setPosition(x, -y);
-    else node.setPosition(x + pivotX, -(y + pivotY));
+    let x = this.#pinX + this.#shiftX;
+    let y = this.#pinY + this.#shiftY;
+    for (let group: KitObject | null = this.#group; group; group = group.#group) {
+      x = group.#pinX + (x - group.#pinX) * group.#scaleX + group.#shiftX;
+      y = group.#pinY + (y - group.#pinY) * group.#scaleY + group.#shiftY;
+    }
+    node.setPosition(x, -y);
+  }
+
+  /** Place of the pivot in the parent. */
+  get #pinX(): number {
+    return this.#anchored ? this.#x : this.#x + this.#pivotX * this.#width;
+  }
+
+  get #pinY(): number {
+    return this.#anchored ? this.#y : this.#y + this.#pivotY * this.#height;
   }
 }

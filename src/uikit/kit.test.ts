@@ -297,6 +297,12 @@ test('a group moves and hides its members together, and its size follows theirs'
   expect(label.x).toBe(0);
   price.width = 300;
   expect([all.x, label.x]).toEqual([50, 50]);
+  // In a transition, the members move and grow with their group, and keep their own places.
+  icon.visible = true;
+  const [row, place] = [all.x, label.x];
+  all.displace(30, 0);
+  all.setScale(0.5);
+  expect([label.x, label.node.x, label.node.scaleX]).toEqual([place, row + (place - row) / 2 + 30, 0.5]);
   all.visible = false;
   expect(label.wantsShown).toBe(false);
 });
