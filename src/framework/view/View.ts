@@ -132,8 +132,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
 
     /** Entrance of a dialog: it grows, while its backdrop only gets darker. */
     PopUp(seconds = 0.22): void {
-      const backdrop = this.children.find((child) => child.width >= this.width && child.height >= this.height);
-      this.backdrop = backdrop;
+      const backdrop = this.#findBackdrop();
       this.setPivot(0.5, 0.5);
       backdrop?.setPivot(0.5, 0.5);
       // The backdrop covers the whole screen at every scale.
@@ -154,8 +153,25 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
         .start();
     }
 
-    /** For a view with an entrance transition of its own: taps do not close the view until it is there, and the given buttons ignore taps. */
+    /** Lets the backdrop of a dialog get darker, while the rest has an entrance transition of its own. */
+    darken(): void {
+      const backdrop = this.#findBackdrop();
+      if (!backdrop) return;
+      backdrop.alpha = 0;
+      tween(backdrop).to(0.11, { alpha: 1 }).start();
+    }
+
+    #findBackdrop(): KitObject | undefined {
+      this.backdrop = this.children.find((child) => child.width >= this.width && child.height >= this.height);
+      return this.backdrop;
+    }
+
+    /**
+     * For a dialog with an entrance transition of its own: its backdrop gets darker, taps do not close it until it is there, and
+     * the given buttons ignore taps.
+     */
     arrive(...buttons: KitObject[]): void {
+      this.darken();
       this.arriving = true;
       this.ignoreTaps(buttons, 0.3);
       this.scheduleOnce(() => {

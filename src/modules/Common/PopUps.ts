@@ -96,6 +96,7 @@ export function asRewards<Base extends Extensible<RewardDialog>>(Base: Base, sta
     }
 
     override onCreate(): void {
+      this.darken();
       this.ani_show.play();
       this.#rewards = new PopUps(this.list_item, start, () => this.goOn(), noInfo);
     }

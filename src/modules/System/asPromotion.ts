@@ -18,6 +18,7 @@ export function asPromotion<Base extends Extensible<Announcement>>(Base: Base) {
     override trayName = LayerType.dlg;
 
     override onCreate(): void {
+      this.darken();
       this.list_reward.onClickGap(() => this.close());
     }
 

@@ -17,7 +17,7 @@ export class UIGetItemDlg2 extends UI_GetItemDlg2 {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
-    this.backdrop = this.btn_mask;
+    this.darken();
     this.ani_show.play();
   }
 
