@@ -26,6 +26,8 @@ export class ChestRow {
   constructor(private readonly board: Board) {
     this.chestList = [board.btn_chest_0, board.btn_chest_1, board.btn_chest_2];
     this.#conditions = [board.lbl_cond_0, board.lbl_cond_1, board.lbl_cond_2];
+    // Fills up from empty when it is shown first.
+    board.reward_progress.fillAmount = 0;
   }
 
   show(chapter: UserChapter): void {
