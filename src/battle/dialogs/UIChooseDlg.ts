@@ -54,6 +54,8 @@ export class UIChooseDlg extends UI_ChooseDlg {
   override onCreate(): void {
     soundMgr.playEffect(E_AudioKey.SKILL_UP);
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    // The battle stays dark between two choices.
+    this.backdrop = this.dim;
     this.ani_show.play(() => this.ani_heart.play());
     this.refreshAd();
     fm.GameCtrl.GameMgr.game.guide.showGameGuideText2(this.uiData.openCount);

@@ -34,6 +34,8 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
   override onCreate(): void {
     soundMgr.playEffect(E_AudioKey.SKILL_UP);
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    // The battle stays dark between two choices.
+    this.backdrop = this.dim;
     this.ani_show.play(() => this.ani_heart.play());
     this.refreshAd();
   }

@@ -42,9 +42,12 @@ export class NewMonsters {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
   }
 
-  /** Called again and again for each monster: introduces one of a new kind when the hero comes near. */
+  /**
+   * Called again and again for each monster: introduces one of a new kind when the hero comes near. Not while clouds or the choices
+   * at the beginning of a battle would cover the introduction.
+   */
   introduce({ Config: { Avatar }, node }: Slime): void {
-    if (!this.isNewAvatarIds.includes(Avatar)) return;
+    if (!this.isNewAvatarIds.includes(Avatar) || !fm.GameCtrl.isCurtainUp || GameConfig.instance.IsPause) return;
     const ahead = node.y - this.game.gameMgr.HeroNodeMapPos.y;
     if (ahead <= 0 || ahead > GameConfig.instance.IsNewMonsterDis) return;
     this.openMonsterShow([Avatar]);
