@@ -71,9 +71,18 @@ export class MainScene extends Component {
   prog = 0;
   time = 0;
 
+  override onLoad(): void {
+    this.loadNode.active = !Global.isGameInit;
+    if (!Global.isGameInit || GameStart.relogin) return;
+    // After a battle, the picture would flash before the home page covers it. It is shown only if that takes longer.
+    this.node.opacity = 0;
+    this.scheduleOnce(() => {
+      this.node.opacity = 255;
+    }, 1);
+  }
+
   override start(): void {
     TimeUtil.logTime('MAIN START');
-    this.loadNode.active = !Global.isGameInit;
     this.lbl_version.text = `v${Global.fullVersion}`;
     if (!Global.isGameInit) this.initLogin();
     else if (GameStart.relogin) GameStart.openLogin();
