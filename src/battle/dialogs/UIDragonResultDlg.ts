@@ -19,6 +19,10 @@ export class UIDragonResultDlg extends asResult(UI_DragonResultDlg) {
     percent: number;
   };
 
+  override onCreate(): void {
+    this.PopUp();
+  }
+
   override dataChanged(): void {
     this.main.setUIData(this.uiData);
   }
