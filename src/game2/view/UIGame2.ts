@@ -71,6 +71,8 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     soundMgr.stopMusic();
     this.scheduleOnce(() => {
       this.ctrl_end.selectedIndex = this.battle.outcome;
+      // The large figure of the result stands in the same place.
+      this.field.heroLayer.active = false;
       this.light.setUIData({ isWin: isWon });
       this.hero.setUIData({ key: Cfg.get('HeroBase', HERO_ROW)?.Spine ?? '', anim: isWon ? 'idle_cheering' : 'dizzy' });
       this.ani_end.play();
