@@ -33,6 +33,15 @@ registerBootScene({
   },
 });
 
+// A lost graphics context mostly returns at once. Some phones keep it until the page is loaded again.
+canvas.addEventListener('webglcontextlost', function wait() {
+  setTimeout(() => {
+    if (!app.renderer?.context.isLost) return;
+    if (document.hidden) wait();
+    else trouble.stop('画面无法显示，请重新加载', '重新加载');
+  }, 5000);
+});
+
 // Without a top-level `await`, which the browsers inside messengers could not read in 2022.
 app
   .start(canvas)

@@ -71,3 +71,33 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   expect(await states()).toEqual([2, 2, 0]);
   expect(device.errors).toEqual([]);
 });
+
+test('after the browser has taken the graphics context away, the page looks as before', async () => {
+  const device = await play.device();
+  await device.logIn('full-picture');
+  /** The right end of the gold bar, where nothing moves, at moments of three seconds: other parts of the page shine at times. */
+  const looks = (): Promise<string[]> =>
+    device.page.evaluate(async () => {
+      const { draw } = await peek();
+      const pen = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+      const seen = new Set<string>();
+      for (let i = 0; i < 12; i++) {
+        draw();
+        pen.drawImage(document.querySelector('canvas') as HTMLCanvasElement, 0, 0);
+        seen.add(pen.getImageData(230, 20, 25, 15).data.join());
+        await new Promise((done) => setTimeout(done, 250));
+      }
+      return [...seen];
+    });
+  const before = await looks();
+  await device.page.evaluate(async () => {
+    const canvas = document.querySelector('canvas') as HTMLCanvasElement;
+    const context = canvas.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    const returned = new Promise((done) => canvas.addEventListener('webglcontextrestored', done));
+    context?.loseContext();
+    setTimeout(() => context?.restoreContext(), 100);
+    await returned;
+  });
+  expect(before).toHaveLength(1);
+  expect(await looks()).toEqual(before);
+});

@@ -34,7 +34,15 @@ class App {
     input.attach(canvas);
     this.#fit(canvas);
     new ResizeObserver(() => this.#fit(canvas)).observe(canvas.parentElement ?? document.body);
-    document.addEventListener('visibilitychange', () => (document.hidden || this.#stopped ? this.#hide() : this.#show()));
+    const follow = (): void => (document.hidden || this.#stopped || renderer.context.isLost ? this.#hide() : this.#show());
+    document.addEventListener('visibilitychange', follow);
+    // Phones that are short of memory take the graphics context away, mostly from games in the background.
+    canvas.addEventListener('webglcontextlost', follow);
+    canvas.addEventListener('webglcontextrestored', () => {
+      // The renderer still takes textures of the lost context for bound, and would draw black areas.
+      renderer.resetState();
+      follow();
+    });
     phases.draw.push(() => renderer.render(stage));
     if (!document.hidden) loop.start();
   }
