@@ -49,7 +49,7 @@ export class SkillBar {
     // The hero's own core always has the first slot.
     const isHeroCore = core === HERO_CORE;
     const index = isHeroCore ? 0 : this.#next;
-    // A trial gives a core beyond the usual number.
+    // Trials and some doors give cores beyond the usual number.
     if (!layers.NodeMySkill.childNodes[index]) this.extraAddMySkill();
     const slot = layers.NodeMySkill.childNodes[index]?.getComponent(MySkillItem);
     if (!slot) return;

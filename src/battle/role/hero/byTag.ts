@@ -167,7 +167,6 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const { hero, gift } = touch;
     const ids = gift.moreSkillIds ?? [];
     accept(touch);
-    hero.game.skillBar.extraAddMySkill();
     hero.owner.learning.learnMoreSkill(ids);
     tellCards(hero, ids);
   },
