@@ -135,11 +135,12 @@ export class CardPools {
   getMaxStrengId(): number {
     let best = 0;
     let most = 0;
-    for (const [core, count] of [...this.MyStrengthenBig].sort(([a], [b]) => a - b)) {
-      if (core === HERO_CORE || count <= most) continue;
+    const cores = [...this.MyStrengthenBig].sort(([a], [b]) => a - b);
+    this.engine.manager.performanceOptimizer.optimizedForEach(cores, ([core, count]) => {
+      if (core === HERO_CORE || count <= most) return;
       best = core;
       most = count;
-    }
+    });
     return best;
   }
 
