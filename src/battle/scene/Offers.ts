@@ -1,5 +1,5 @@
 import { HERO_CORE } from '../../../content/vocabulary';
-import { fm } from '../../framework';
+import { fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
@@ -159,7 +159,7 @@ export class Offers {
   #takeOne(isAL: boolean, core?: number): void {
     const card = this.getRandSkill(this.game.gameMgr.skills.draws.randSkillByWeight(isAL, core));
     if (!card) {
-      console.warn('自动学习技能 失败');
+      log('自动学习技能 失败');
       return;
     }
     takeCards([card]);
