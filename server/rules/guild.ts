@@ -20,6 +20,7 @@ import {
   int,
   isFull,
   type Kept,
+  Lists,
   lastSeen,
   leaderOf,
   levelOf,
@@ -70,14 +71,13 @@ export const reds = {
 export const routes = {
   // ---- finding and founding ----
 
-  /** Guilds led by players who still play come first: below the others a new one would never be found. */
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
-    const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
-    const playing = new Set([...x.people.values()].filter(stillPlays).map(({ userId }) => userId));
-    const isLed = ({ LeaderUserId }: SCGuildInfo): number => Number(playing.has(LeaderUserId));
-    open.sort((a, b) => isLed(b) - isLed(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
-    return { GuildInfoList: open.slice(int(Page, 0, 1000) * size).slice(0, size) };
+    const first = int(Page, 0, 1000) * size;
+    const ids = withRoom.get(x, 'all', () => guildsWithRoom(x)).slice(first, first + size);
+    // One may have been disbanded meanwhile.
+    const guilds = ids.flatMap((id) => x.guilds.get(id) ?? []);
+    return { GuildInfoList: guilds.map((guild) => guildInfo(guild, p, x)) };
   },
 
   'guild.find'(p, { FindValue }, x) {
@@ -107,6 +107,7 @@ export const routes = {
     spend(p, [settings(E_GlobalConfigKey.CampCreateCost)], Reason.GuildCreate);
     const guild = x.addGuild(founding);
     enter(p, guild, x, E_CampPosition.Boss);
+    withRoom.clear();
     return guildInfo(guild, p, x);
   },
 
@@ -237,6 +238,23 @@ export const routes = {
     dismiss(other, guild, x);
   },
 } satisfies Rules;
+
+const withRoom = new Lists<number>();
+
+/**
+ * Ids of the guilds that can take another member. Those led by players who still play come first: below the others a new one
+ * would never be found.
+ */
+function guildsWithRoom(x: Context): number[] {
+  const playing = new Set([...x.people.values()].filter(stillPlays).map(({ userId }) => userId));
+  const open = [...x.guilds.values()]
+    .filter((guild) => !isFull(guild))
+    .map((guild) => {
+      const isLed = Number(playing.has(leaderOf(guild)));
+      return { id: guild.id, isLed, level: levelOf(guild, x.people).GuildLv, size: memberIds(guild).length };
+    });
+  return open.sort((a, b) => b.isLed - a.isLed || b.level - a.level || b.size - a.size).map(({ id }) => id);
+}
 
 function dismiss(member: Player, guild: Guild, x: Context): void {
   exit(member, guild, x);
