@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import Database from 'libsql';
 import type { Guild } from './core/Guild';
+import { longAway } from './core/online';
 import type { Player } from './core/Player';
 import type { Account, World } from './core/World';
 import { readJournal, setAside } from './journal';
@@ -34,8 +35,6 @@ export interface Changes {
   records: Map<object, Map<string, string>>;
 }
 
-/** Seconds after which the record of a player who is away is no longer kept in memory. */
-const longAway = 30 * 86400;
 /** Pages of 4 KB in the log after which SQLite moves them into the database. All players wait meanwhile: with 16,000 for a tenth of a second. */
 const longestLog = 4000;
 /** Fields that tell at the start which players are to be read. */

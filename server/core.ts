@@ -18,6 +18,7 @@ export * from './core/Ladder';
 export * from './core/Lists';
 export * from './core/mail';
 export * from './core/names';
+export * from './core/online';
 export * from './core/Player';
 export * from './core/plain';
 export * from './core/power';

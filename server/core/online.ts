@@ -3,6 +3,9 @@ import { Task } from './codes';
 import { count } from './counters';
 import type { Player } from './Player';
 
+/** Seconds after which a player who is away is on no list any more, and the record is no longer kept in memory. */
+export const longAway = 30 * 86400;
+
 /** Counts the whole minutes online since the last count. Minutes before midnight do not count for today. */
 export function countOnline(p: Player): void {
   const minutes = Math.floor((now() - p.seen) / 60);

@@ -11,6 +11,8 @@ import {
   hash,
   int,
   itemList,
+  longAway,
+  now,
   type Player,
   Reason,
   Red,
@@ -71,6 +73,8 @@ export const routes = {
     const score = scores[Type];
     if (!score) throw new Refusal('RANK_NOT_DATA');
     const board = [...x.people.values()]
+      // Those who have been away for longer are in memory only after somebody has asked for them: they would come and go.
+      .filter(({ sim, seen }) => sim || seen > now() - longAway)
       .map((who) => ({ who, score: score(who, p) }))
       .filter((entry) => entry.score > 0)
       .sort((a, b) => b.score - a.score || a.who.userId - b.who.userId);

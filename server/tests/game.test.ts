@@ -142,6 +142,7 @@ test('lists leave out players who have been away for long, but these can be foun
   expect(await ranked()).not.toContain(String(userId));
   await expect(b.ask('main.change.name', { NewName: '睡美人\u3164', UseType: 2 })).rejects.toThrow('该昵称已被使用');
   expect((await b.ask('friend.look.friend', { PlayerId: '睡美人' })).FriendList).toMatchObject([{ FriendUserId: userId, MaxStage: 60 }]);
+  expect(await ranked()).not.toContain(String(userId));
   await (await server.join('sleeper')).ask('friend.add.friend', { PlayerId: '100001' });
   expect(await ranked()).toContain(String(userId));
 });
