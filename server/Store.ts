@@ -2,6 +2,7 @@ import { closeSync, fdatasync, mkdirSync, openSync, statfsSync, statSync } from 
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import Database from 'libsql';
+import { Accounts } from './Accounts';
 import type { Guild } from './core/Guild';
 import { longAway } from './core/online';
 import type { Player } from './core/Player';
@@ -43,15 +44,15 @@ const listed = "(field = 'name' OR field = 'seen' OR field = 'sim')";
 const leastSpace = 65_536;
 
 /**
- * All records, in memory and in an SQLite database with a row for each field. Only players who have been away for long are
- * not in memory until somebody asks for them. `change` hands a record out for change; then `save` writes all changes in one
- * transaction, or `undo` reverts them. A save outlives the process at once, and a power cut when `written` has settled.
+ * All records, in memory and in an SQLite database with a row for each field. Only accounts, and players who have been away for
+ * long, are not in memory until somebody asks for them. `change` hands a record out for change; then `save` writes all changes
+ * in one transaction, or `undo` reverts them. A save outlives the process at once, and a power cut when `written` has settled.
  */
 export class Store {
   /** Settles when everything saved so far is on the disk. */
   written = Promise.resolve();
   private readonly records = {
-    account: new Map<Id, Account>(),
+    account: new Accounts((openId) => this.read("kind = 'account' AND id = ?", String(openId))),
     player: new Roster((id) => this.read("kind = 'player' AND id = ?", String(id))),
     guild: new Map<Id, Guild>(),
     world: new Map<Id, World>(),
@@ -204,7 +205,7 @@ export class Store {
     } catch {
       // On a full disk. Without the index the start takes longer.
     }
-    for (const kind of ['world', 'guild', 'account'] as const) this.read('kind = ?', kind);
+    for (const kind of ['world', 'guild'] as const) this.read('kind = ?', kind);
     const ids = "SELECT id FROM records WHERE kind = 'player' AND field =";
     this.read(`kind = 'player' AND id IN (${ids} 'sim' UNION ${ids} 'seen' AND value > ?)`, String(this.longAgo));
     const names = this.db.prepare("SELECT id, value FROM records WHERE kind = 'player' AND field = 'name'").iterate();

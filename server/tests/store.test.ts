@@ -22,7 +22,7 @@ afterEach(async () => {
 const file = (name: string): string => path.join(folder, name);
 const account = (openId: string): Account => ({ openId, server: 1, characters: { 1: 7 } });
 const change = (openId: string): Account => store.change('account', openId) as Account;
-const everything = () => [...store.all('account').values()];
+const everything = () => ["'7", 'a', 'b'].flatMap((openId) => store.get('account', openId) ?? []);
 async function reopen(): Promise<void> {
   await store.close();
   store = new Store(folder);
