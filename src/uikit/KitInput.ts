@@ -9,6 +9,9 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 /** Colour that is mixed into that of the prompt. */
 const PALE = 0x9aa0b5;
 
+/** Least distance from the text to the lower edge of the page, in pixels of the page. */
+const ABOVE_KEYBOARD = 16;
+
 /** The text that the player is writing now, if any. */
 let writing: KitInput | null = null;
 phases.layout.push(() => writing?.follow());
@@ -87,6 +90,7 @@ export class KitInput extends KitText {
     }) as EventListener);
     this.#field = field;
     writing = this;
+    app.isWriting = true;
     this.#refresh();
     this.follow();
     document.body.append(field);
@@ -98,12 +102,13 @@ export class KitInput extends KitText {
     if (!field) return;
     this.#field = null;
     writing = null;
+    app.isWriting = false;
     this.#take(field);
     field.remove();
     this.#refresh();
   }
 
-  /** Keeps the page's element over the text. */
+  /** Keeps the page's element over the text, and both above the keyboard. */
   follow(): void {
     const field = this.#field;
     const canvas = app.renderer?.canvas;
@@ -112,10 +117,15 @@ export class KitInput extends KitText {
       this.blur();
       return;
     }
-    const page = canvas.getBoundingClientRect();
+    let page = canvas.getBoundingClientRect();
     const pixels = page.width / screen.width;
     const start = this.localToGlobal();
     const end = this.localToGlobal(this.width, this.height);
+    const hidden = page.top + end.y * pixels + ABOVE_KEYBOARD - window.innerHeight;
+    if (hidden > 0) {
+      canvas.style.marginTop = `${page.top - hidden}px`;
+      page = canvas.getBoundingClientRect();
+    }
     const size = ((end.x - start.x) / this.width) * this.fontSize * pixels;
     const { font, bold, align } = this.label.style;
     const hex = this.#ink.toString(16).padStart(6, '0');

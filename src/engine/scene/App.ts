@@ -5,6 +5,8 @@ import { fitScreen, stage } from '../core/Stage';
 import { input } from '../input/Input';
 
 const MAX_PIXEL_RATIO = 2;
+/** Milliseconds in which a keyboard closes. */
+const CLOSING = 600;
 
 /** The page around the game: canvas, window and visibility. */
 class App {
@@ -16,6 +18,10 @@ class App {
   /** Null in headless runs. */
   renderer: WebGLRenderer | null = null;
   #stopped = false;
+  #isWriting = false;
+  #closing: ReturnType<typeof setTimeout> | undefined;
+  /** Size of the page when the game was fitted into it. */
+  #page = { width: 0, height: 0 };
 
   /** Draws on the canvas, which fills the element around it, and starts the loop. */
   async start(canvas: HTMLCanvasElement): Promise<void> {
@@ -47,6 +53,17 @@ class App {
     if (!document.hidden) loop.start();
   }
 
+  /** While the player writes, older browsers on Android make the page lower by the height of the keyboard. The game keeps its size. */
+  set isWriting(isWriting: boolean) {
+    clearTimeout(this.#closing);
+    if (isWriting) this.#isWriting = true;
+    else
+      this.#closing = setTimeout(() => {
+        this.#isWriting = false;
+        if (this.renderer) this.#fit(this.renderer.canvas as HTMLCanvasElement);
+      }, CLOSING);
+  }
+
   /** Stops movement and sound for good. */
   stop(): void {
     this.#stopped = true;
@@ -55,7 +72,9 @@ class App {
 
   #fit(canvas: HTMLCanvasElement): void {
     const { clientWidth: width, clientHeight: height } = canvas.parentElement ?? document.body;
-    if (!width || !height) return;
+    if (!width || !height || (this.#isWriting && width === this.#page.width && height < this.#page.height)) return;
+    this.#page = { width, height };
+    canvas.style.marginTop = '';
     this.renderer?.resize(width, height, Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO));
     fitScreen(width, height);
     this.events.emit('resize');
