@@ -1,40 +1,27 @@
 // Builds everything that the client loads, from the sources in content/. Only what changed is built again.
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { autoPath, project, publicPath, write } from './steps/step';
 
-/** A step of the build: the module `steps/<name>`. It is only loaded and run if an input or its own code has changed. */
+/** A step of the build: the module `steps/<name>`. It is only loaded and run if an input has changed. */
 interface Step {
   name: string;
-  /** Files and folders. */
+  /** Files and folders. What they import counts too, and so does all code of the step. */
   inputs: string[];
   /** Steps whose output this step reads. */
   after?: string[];
 }
 
-/** Names and units, which all tables use. */
-const names = readdirSync(join(project, 'content'))
-  .filter((file) => file.endsWith('.ts'))
-  .map((file) => `content/${file}`);
-const easing = 'src/engine/core/easing.ts';
-const doors = 'content/clips/doors.ts';
-
 const steps: Step[] = [
-  { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts', 'src/network/records.ts'] },
-  {
-    name: 'tables',
-    inputs: [...names, 'content/tables', 'content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
-  },
-  { name: 'packages', inputs: ['content/ui', 'content/pictures', doors, 'tools/pictures', 'tools/steps/remark.ts', easing] },
-  { name: 'pictures', inputs: ['content/pictures', doors, 'tools/pictures'] },
+  { name: 'messages', inputs: ['content/proto', 'content/wire.proto'] },
+  { name: 'tables', inputs: ['content/tables', 'content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'] },
+  { name: 'packages', inputs: ['content/ui', 'content/pictures'] },
+  { name: 'pictures', inputs: ['content/pictures'] },
   { name: 'fonts', inputs: ['content', 'src', 'server'] },
-  {
-    name: 'skeletons',
-    inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts', easing],
-  },
-  { name: 'clips', inputs: ['content/clips', 'content/pictures', 'tools/pictures'] },
-  { name: 'particles', inputs: ['content/particles', 'content/pictures/drawing', 'tools/pictures'] },
+  { name: 'skeletons', inputs: ['content/skeletons'] },
+  { name: 'clips', inputs: ['content/clips', 'content/pictures'] },
+  { name: 'particles', inputs: ['content/particles'] },
   { name: 'sounds', inputs: ['content/sounds'] },
   { name: 'agreements', inputs: ['content/agreements'] },
   { name: 'bundle', inputs: [], after: ['messages', 'pictures', 'fonts', 'particles', 'agreements'] },
@@ -42,10 +29,10 @@ const steps: Step[] = [
 const notesFile = join(project, 'build/content.json');
 
 /** Folders among the sources that are none: code that the build writes, and the records of players. */
-const written = [autoPath('.'), join(project, 'server/data')];
+const written = [autoPath('/'), join(project, 'server/data/')];
 
 function files(path: string): string[] {
-  if (!existsSync(path) || written.includes(path)) return [];
+  if (!existsSync(path) || written.some((folder) => `${path}/`.startsWith(folder))) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path, { withFileTypes: true })
     .sort((a, b) => (a.name < b.name ? -1 : 1))
@@ -61,10 +48,22 @@ function digest(file: string): Buffer {
   return known;
 }
 
+/** Files that a file imports. Types do not count. */
+function imports(file: string): string[] {
+  if (!file.endsWith('.ts')) return [];
+  const found = readFileSync(file, 'utf8').matchAll(/^(?:import|export) (?!type )[^;]*? from '(\.[^']+)'/gm);
+  return [...found].flatMap(([, path]) => [`${path}.ts`, `${path}/index.ts`].flatMap((name) => files(join(dirname(file), name))));
+}
+
 function fingerprint(step: Step): string {
   const hash = createHash('sha1');
-  const own = [`tools/steps/${step.name}.ts`, `tools/steps/${step.name}`, 'tools/steps/step.ts'];
-  for (const input of [...step.inputs, ...own]) for (const file of files(join(project, input))) hash.update(file).update(digest(file));
+  const own = [`tools/steps/${step.name}.ts`, `tools/steps/${step.name}`];
+  const all = new Set([...step.inputs, ...own].flatMap((path) => files(join(project, path))));
+  // The loop also reaches the files that it adds.
+  for (const file of all) {
+    hash.update(file).update(digest(file));
+    for (const path of imports(file)) all.add(path);
+  }
   return hash.digest('hex');
 }
 
