@@ -7,6 +7,6 @@ const points: readonly Attribute[] = [Atk, HP, ImpactAtk, PhyAtk, FireAtk, IceAt
 /** Attacks and hp are absolute, all other attributes are in 1/10000. */
 export const isPoints = (attribute: Attribute): boolean => points.includes(attribute);
 
-/** "攻击+20", "暴击+1.5%". */
+/** "攻击+20", "技能冷却-1.5%". */
 export const gainText = (attribute: Attribute, value: number): string =>
-  `${attributeName(attribute)}+${isPoints(attribute) ? value : `${value / 100}%`}`;
+  `${attributeName(attribute)}${value < 0 ? '' : '+'}${isPoints(attribute) ? value : `${value / 100}%`}`;

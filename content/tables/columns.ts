@@ -80,8 +80,6 @@ export const code = <E extends Names>(names: E): Column<number, keyof E | E[keyo
 export const codes = (names: Names): Column<number[]> => ({ ...ints, names });
 /** `[code, number]`. */
 export const codePairs = (names: Names): Column<number[][]> => ({ ...intRows, names, firstOnly: true });
-/** `[attribute, value]` or `[attribute, lowest, highest]`. */
-export const attributes = codePairs(E_BaseAttributeType);
 
 /** Row ids of another table; 0 and below mean none. The build refuses an id without a row. */
 export const ref = (table: string): Column<number> => ({ ...int, ref: table });
@@ -94,6 +92,8 @@ export const pairs = (table: string): Column<number[][]> => ({ ...intRows, ref: 
 export const server = <T, W>(column: Column<T, W>): Column<T, W> => ({ ...column, serverOnly: true });
 /** A column whose numbers may be below 0. The build refuses them in all others. */
 export const signed = <T>(column: Column<T>): Column<T> => ({ ...column, signed: true });
+/** `[attribute, value]` or `[attribute, lowest, highest]`. A value below 0 shortens a cooldown, for example. */
+export const attributes = signed(codePairs(E_BaseAttributeType));
 
 /** Name of a picture below /img/. With `byId`, an empty name means the row's id. */
 export const picture = (folder: string, byId = false): Column<string> => ({
