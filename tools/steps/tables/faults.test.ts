@@ -17,6 +17,11 @@ test('codes are written by name and kept as numbers; a number without a name is 
   ]);
 });
 
+test('there may be no gift codes, but no other table may lose all rows', () => {
+  const empty = [table('CDKEY', { Id: int }, []), table('Shops', { Id: int }, [])];
+  expect(findFaults(empty as never)).toEqual(['Shops 1, Id: found nothing, expected a row']);
+});
+
 test('a mistake names table, row and column, what was found and what was expected', () => {
   const columns = { Id: int, Icon: picture('skill/icon/'), Next: refs('Sample'), Sizes: ints, Shift: signed(ints), Price: pairs('Sample') };
   const sample = table('Sample', columns, [

@@ -10,12 +10,15 @@ const needed = [
   ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect', 'FoeSkill'],
 ];
 
+/** Tables that may be without rows: no gift codes run, or no gift is offered in a chat. */
+const optional = ['CDKEY', 'RandomGift'];
+
 /** Finds values in the rows that are wrong or do not fit together. */
 export function findFaults(all: readonly Table[]): string[] {
   const ids = new Map(all.map((table) => [table.name, new Set(table.rows.map((row) => row.Id))]));
   const known = assets();
   return all.flatMap((table) => {
-    const faults = table.rows.length ? [] : [fault(table.name, 1, 'Id', undefined, 'a row')];
+    const faults = table.rows.length || optional.includes(table.name) ? [] : [fault(table.name, 1, 'Id', undefined, 'a row')];
     const seen = new Set<number>();
     for (const row of table.rows as readonly Row[]) {
       if (seen.has(row.Id)) faults.push(fault(table.name, row.Id, 'Id', row.Id, 'an id that no other row has'));
