@@ -31,6 +31,13 @@ function moved(side: Relation['side'], start: number, size: number): number {
   return start + size;
 }
 
+/** Gives an object the height of another one, now and whenever that height changes. */
+export function matchHeight(object: KitObject, model: KitObject): void {
+  object.height = model.height;
+  object.ties ??= new Ties(object);
+  object.ties.add(model, 'height');
+}
+
 /** Keeps an object at a constant distance from edges of its parent and its siblings. */
 export class Ties {
   readonly #object: KitObject;

@@ -20,6 +20,8 @@ export { root } from './KitRoot';
 export { KitSlider } from './KitSlider';
 export { KitText } from './KitText';
 export type { LoaderSource, SharedStore } from './LoaderSource';
+export { outdate, withLayout } from './layout';
 export type { Scroller } from './Scroller';
+export { matchHeight } from './Ties';
 export { Transition } from './Transition';
 export { fillTemplate } from './template';

@@ -47,8 +47,12 @@ export class BaseLayer extends KitComponent {
 
   /** Adapts to a new size of the screen. */
   resize(width: number, height: number): void {
+    const isNewHeight = height !== this.height;
     this.setSize(width, height);
-    for (const view of this.list) view.resizeHeight(height);
+    for (const view of [...this.list]) {
+      if (isNewHeight && view.isBubble) view.close();
+      else view.resizeHeight(height);
+    }
   }
 
   protected place(view: AnyView): void {

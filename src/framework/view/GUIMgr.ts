@@ -1,5 +1,5 @@
 import { attempt } from '../../engine';
-import { type KitComponent, root } from '../../uikit';
+import { type KitComponent, matchHeight, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { event } from '../core/event';
 import { setup } from '../setup';
@@ -99,7 +99,7 @@ class GUIMgr {
     const wanted = (): boolean => !parent.isDisposed;
     const done = (view: AnyView | null): void => {
       if (!view) return;
-      view.resizeHeight(parent.height);
+      matchHeight(view, parent);
       parent.addChild(view);
       report('show UI in content', view);
       this.#greet(view);

@@ -1,5 +1,5 @@
 import { attempt, type EventEmitter, type EventOf, type PayloadOf, scheduler, stopTweens, tween } from '../../engine';
-import { KitButton, KitComponent, type KitObject, type Transition } from '../../uikit';
+import { KitButton, KitComponent, type KitObject, outdate, type Transition, withLayout } from '../../uikit';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
 import { EmptyFunc } from '../data/EmptyFunc';
@@ -28,6 +28,8 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
     backdrop?: KitObject;
     /** True while the view is still appearing. A closing tap is ignored then, since it may be a hasty second tap. */
     arriving = false;
+    /** True for a bubble that points at a place on the screen. It closes when that place has moved with the screen's height. */
+    isBubble = false;
     /** If true, the closed view is kept for the next time. */
     uiCache = false;
     /** Data with which the view was opened. A view declares its type: `declare uiData: ShopData`. */
@@ -44,6 +46,9 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
     /** Updates the view after a change of `uiData`. Never runs before `onCreate`. */
     dataChanged(): void {}
 
+    /** Adapts to the view's height what its component cannot describe. Runs after `onCreate`, and whenever the height has changed. */
+    fit(): void {}
+
     /** Runs before the view is disposed: children and `uiData` can still be used. */
     onDispose(): void {}
 
@@ -54,8 +59,18 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
 
     protected override created(): void {
       super.created();
+      this.fit();
       if (this.#dataDue) this.dataChanged();
       this.#dataDue = false;
+    }
+
+    protected override resized(): void {
+      super.resized();
+      if (this.isCreated) outdate(this);
+    }
+
+    measure(): void {
+      withLayout(() => this.fit());
     }
 
     override dispose(): void {

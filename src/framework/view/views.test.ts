@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EventEmitter, hitTest, input, setFileReader, step } from '../../engine';
+import { EventEmitter, fitScreen, hitTest, input, setFileReader, step } from '../../engine';
 import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { bindUI } from '../core/markers';
 import { BaseRed } from '../red/BaseRed';
 import { setup } from '../setup';
+import { DesignResolution } from './DesignResolution';
 import { uiMgr } from './GUIMgr';
 import { LayerType } from './LayerType';
 import { type AnyView, View, type ViewClass } from './View';
@@ -65,6 +66,7 @@ define('Page2', 'Quick', LayerType.base);
 define('Screen', 'Quick', LayerType.full);
 define('Screen2', 'Slow', LayerType.full);
 define('Dialog', 'Quick', LayerType.dlg);
+define('Bubble', 'Quick', LayerType.tips, { isBubble: true });
 define('Kept', 'Quick', LayerType.dlg, { uiCache: true });
 define('Broken', 'Broken', LayerType.full);
 define('Lost', 'Quick', LayerType.full);
@@ -95,7 +97,7 @@ const frame = child('com_frame', 'component', 'Quick/Frame');
 const packages: Record<string, ComponentData[]> = {
   Quick: [
     item('Frame', [child('$btn_close')]),
-    ...['Page', 'Page2', 'Kept', 'Nowhere', 'Curtain', 'Note'].map((name) => item(name)),
+    ...['Page', 'Page2', 'Bubble', 'Kept', 'Nowhere', 'Curtain', 'Note'].map((name) => item(name)),
     item('Screen', [child('btn_go'), child('btn_close')]),
     item('Dialog', [frame]),
   ],
@@ -329,6 +331,25 @@ test('a page inside another component belongs to the view that opened it', async
   expect(events.slice(-2)).toEqual(['Screen2 created tab', 'Screen2 data tab']);
   holder.dispose();
   expect(events.at(-1)).toBe('Screen2 gone');
+});
+
+test('after a turn of the device, views and the pages inside them have the new height, and bubbles are closed', async () => {
+  ui.show('UI_Page');
+  ui.show('UI_Bubble');
+  await settled();
+  const page = view('Page');
+  ui.showByParent(page, 'UI_Screen');
+  await settled();
+  const inner = page.children.at(-1) as View;
+  const heights: number[] = [];
+  inner.fit = () => heights.push(inner.height);
+  for (const height of [2000, 1334]) {
+    fitScreen(750, height);
+    DesignResolution.resize();
+    uiMgr.resize();
+    frames(1);
+  }
+  expect([heights, seen()]).toEqual([[1900, 1304], ['Page']]);
 });
 
 test('packages that use components of each other can both be loaded', async () => {

@@ -1,6 +1,6 @@
 import { UI_Empty } from '../../auto/Common/UI_Empty';
 import { type Opening, pkgMgr, showByParent, type ViewName } from '../../framework';
-import type { KitComponent, KitList, KitObject } from '../../uikit';
+import { type KitComponent, type KitList, type KitObject, matchHeight } from '../../uikit';
 
 /** Pages behind the tabs of a screen: the holder of each page by its tab. A page is made when its tab is opened first, and stays. */
 export class TabPages<Tab> extends Map<Tab, KitComponent> {
@@ -9,7 +9,7 @@ export class TabPages<Tab> extends Map<Tab, KitComponent> {
     if (!this.has(tab)) {
       const holder = UI_Empty.createInstance();
       holder.name = String(view);
-      holder.height = cont.height;
+      matchHeight(holder, cont);
       cont.addChild(holder);
       this.set(tab, holder);
       showByParent(holder, view, ...args);

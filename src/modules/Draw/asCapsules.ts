@@ -35,14 +35,17 @@ export function asCapsules<Base extends Extensible<Page>>(Base: Base, group: E_M
     override trayName = LayerType.dlg;
 
     override onCreate(): void {
-      const { machine } = this;
-      machine.setScale(Math.min(LARGEST, (machine.y - SIGNS) / height));
       this.#load(group === E_MachineType.Hero ? ORANGE : GREEN);
       this.odds.setUIData({ type: odds, columns: 4 });
       this.onEmitter(fm.heroCtrl, E_HeroCtrl.GachaInfo, this.refresh);
       this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refresh);
       this.ask();
       this.refresh();
+    }
+
+    override fit(): void {
+      const { machine } = this;
+      machine.setScale(Math.min(LARGEST, (machine.y - SIGNS) / height));
     }
 
     /** Requests how many draws are left and what they cost. */

@@ -54,7 +54,6 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.onEmitter(actFlipCtrl, E_ActFlipCtrl.FlipPage, this.onFlipOpen);
     this.onEmitter(actFlipCtrl, E_ActFlipCtrl.FlipBigReward, this.onFlipBigReward);
     this.btn_block.visible = false;
-    this.resizeHeight(this.height);
     actFlipCtrl.CS_FlipCard_Page(this.#actId);
   }
 
@@ -62,9 +61,8 @@ export class UIActFlipMain extends UI_ActFlipMain {
     return this.uiData.actInfo.ActivityId;
   }
 
-  override resizeHeight(height: number): void {
-    super.resizeHeight(height);
-    this.ctrl_short.selectedIndex = this.sign.ctrl_short.selectedIndex = height < SHORT ? 1 : 0;
+  override fit(): void {
+    this.ctrl_short.selectedIndex = this.sign.ctrl_short.selectedIndex = this.height < SHORT ? 1 : 0;
   }
 
   onFlipOpen(actId: string, kind: Fresh): void {

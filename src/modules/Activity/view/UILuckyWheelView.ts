@@ -65,16 +65,14 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelTask, this.onLuckyWheelTask);
     this.red_get.visible = false;
     this.btn_get.grayed = true;
-    this.resizeHeight(this.height);
     this.reqWheel();
     this.reqTask();
     this.refreshRed();
   }
 
   /** On short screens the wheel leaves more room to the tasks. */
-  override resizeHeight(height: number): void {
-    super.resizeHeight(height);
-    this.ctrl_short.selectedIndex = height < SHORT ? 1 : 0;
+  override fit(): void {
+    this.ctrl_short.selectedIndex = this.height < SHORT ? 1 : 0;
   }
 
   reqWheel(): void {

@@ -27,7 +27,6 @@ export class UICampBossView extends UI_CampBossView {
 
   override onCreate(): void {
     const { campCtrl } = fm;
-    fitBoss(this);
     this.btn_play.grayed = this.btn_sweep.grayed = true;
     this.onEmitter(campCtrl, E_CampCtrl.CampBoss, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.CampBossSweep, () => campCtrl.CS_Guild_BossPage());
@@ -35,6 +34,10 @@ export class UICampBossView extends UI_CampBossView {
     this.onRedVisible(E_CampRedKey.BossReward, this.red_reward);
     this.schedule(() => this.countDown(), 1);
     campCtrl.CS_Guild_BossPage();
+  }
+
+  override fit(): void {
+    fitBoss(this);
   }
 
   refresh(): void {

@@ -17,6 +17,7 @@ export class UIBossBuffDescDlg extends UI_BossBuffDescDlg {
     str: string;
   };
   override trayName = LayerType.dlg;
+  override isBubble = true;
 
   override dataChanged(): void {
     const { x, y, str } = this.uiData;

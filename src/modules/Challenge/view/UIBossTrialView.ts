@@ -38,7 +38,6 @@ export class UIBossTrialView extends UI_BossTrialView {
   buffs: readonly number[] = [];
 
   override onCreate(): void {
-    fitBoss(this);
     this.list_page.numItems = HARDEST;
     this.onRedVisible(E_ChallengeRedKey.ChallengeBoss, this.red);
     this.onEmitter(fm.bossCtrl, E_BossCtrl.BossTrialScene, this.showScene);
@@ -46,6 +45,10 @@ export class UIBossTrialView extends UI_BossTrialView {
     fm.bossCtrl.CS_BossTrial_Scene();
     this.schedule(() => this.countDown(), 1);
     this.refresh();
+  }
+
+  override fit(): void {
+    fitBoss(this);
   }
 
   /** Selects the last open stage, and the first difficulty there that is not cleared. */

@@ -28,8 +28,6 @@ export class UILoongView extends UI_LoongView {
   override trayName = LayerType.full;
 
   override onCreate(): void {
-    // On low screens the dragon is smaller.
-    this.spine.setScale(Math.min(1, (this.spine.y - SIGNS) / HEIGHT));
     this.topResCom.setUIData({ itemIds: [E_ItemId.DragonTicket] });
     this.btn_play.grayed = true;
     this.onEmitter(fm.bossCtrl, E_BossCtrl.DragonInfo, this.refresh);
@@ -39,6 +37,11 @@ export class UILoongView extends UI_LoongView {
     });
     fm.bossCtrl.CS_DragonFight_DragonFightInfo();
     this.refresh();
+  }
+
+  /** On low screens the dragon is smaller. */
+  override fit(): void {
+    this.spine.setScale(Math.min(1, (this.spine.y - SIGNS) / HEIGHT));
   }
 
   refresh(): void {

@@ -19,6 +19,7 @@ export class UISkillDetailDlg extends UI_SkillDetailDlg {
   /** `type` 0 describes a pet core (`cfg`), 1 a hero core (`cfg2`). */
   declare uiData: { type: number; cfg?: Row<'CoreBase'>; cfg2?: Row<'HeroCore'>; global: Point };
   override trayName = LayerType.dlg;
+  override isBubble = true;
 
   override dataChanged(): void {
     const { type, cfg, cfg2, global } = this.uiData;

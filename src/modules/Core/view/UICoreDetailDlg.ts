@@ -14,6 +14,7 @@ declare module '../../../framework' {
 export class UICoreDetailDlg extends UI_CoreDetailDlg {
   declare uiData: { cfg: Row<'CoreSkill'>; global: Point };
   override trayName = LayerType.tips;
+  override isBubble = true;
 
   override dataChanged(): void {
     const { cfg, global } = this.uiData;

@@ -52,7 +52,6 @@ export class UIDraw2View extends UI_Draw2View {
 
   override onCreate(): void {
     const { shopCtrl, sdkCtrl, coreCtrl, StageCtrl } = fm;
-    this.#fit();
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2Page, this.refresh);
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2AutoGiveUp, (page) => {
       this.#enter();
@@ -84,12 +83,13 @@ export class UIDraw2View extends UI_Draw2View {
   }
 
   /** Shrinks the glade on low screens. */
-  #fit(): void {
+  override fit(): void {
     const foot = this.height - SHEET;
     const scale = Math.min(1, (foot - LUCK) / GLADE);
+    const growth = scale / this.light.scaleX;
     this.back.glade.setScale(scale);
     for (const object of [...this.#slots, this.pos_0, this.pos_1, this.pos_2]) {
-      object.setPosition(this.width / 2 + (object.x - this.width / 2) * scale, foot + (object.y - foot) * scale);
+      object.setPosition(this.width / 2 + (object.x - this.width / 2) * growth, foot + (object.y - foot) * growth);
       object.setScale(scale);
     }
     this.light.setScale(scale);

@@ -14,6 +14,7 @@ export class UIActiveCoreDlg extends UI_ActiveCoreDlg {
   /** With the icon's position on the screen. */
   declare uiData: { coreId: number; pos: { x: number; y: number } };
   override trayName = LayerType.tips;
+  override isBubble = true;
 
   override dataChanged(): void {
     const { coreId, pos } = this.uiData;

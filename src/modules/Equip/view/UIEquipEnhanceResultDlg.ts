@@ -28,8 +28,12 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
   }
 
   override dataChanged(): void {
+    enterRows(this.list_result, this.uiData.list.length);
+    this.fit();
+  }
+
+  override fit(): void {
     const { list_result, txt_title, results } = this;
-    enterRows(list_result, this.uiData.list.length);
     const height = list_result.y + list_result.height - txt_title.y;
     results.y += Math.max(HIGHEST, (this.height - height) / 2 - ABOVE_MIDDLE) - txt_title.y;
   }

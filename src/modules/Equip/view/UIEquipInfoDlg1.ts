@@ -45,7 +45,12 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
     const more = equipInfo.Atk - (worn?.Atk ?? 0);
     const better = more > 0 ? Better.Higher : more < 0 ? Better.Lower : Better.Same;
     lower.setUIData({ info: equipInfo, type, better, endCb: () => this.close() });
-    const above = worn ? upper.height + GAP : 0;
+    this.fit();
+  }
+
+  override fit(): void {
+    const { equipInfoItem1: upper, equipInfoItem2: lower } = this;
+    const above = upper.visible ? upper.height + GAP : 0;
     upper.y = (this.height - above - lower.height) / 2;
     lower.y = upper.y + above;
   }

@@ -80,6 +80,11 @@ export class UIEquipView2 extends UI_EquipView2 {
     if (Global.config.USE_DEBUG_LOGIN) this.btn_umbrix.visible = true;
   }
 
+  /** The hero is larger on high screens. */
+  override fit(): void {
+    this.spine.setScale(HERO + Math.max(0, this.height - SHORTEST) * GROWTH);
+  }
+
   override dataChanged(): void {
     if (this.uiData.tab === 1) this.ctrl_list.selectedIndex = Tab.Equipment;
   }
@@ -117,10 +122,8 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.btn_suit_attr.visible = this.equip_set.visible = fm.SystemCtrl.isFunctionUnlock(E_OpenId.EquipFall);
   }
 
-  /** The hero is larger on high screens. */
   refreshHero(): void {
-    const key = heroFigure(fm.heroCtrl.useHeroId);
-    this.spine.setUIData({ key, scale: HERO + Math.max(0, this.height - SHORTEST) * GROWTH });
+    this.spine.setUIData({ key: heroFigure(fm.heroCtrl.useHeroId) });
   }
 
   refreshUmbrix(): void {

@@ -17,6 +17,7 @@ const SHORT = 24;
 export class UIHeroDetailDlg extends UI_HeroDetailDlg {
   declare uiData: { cfg?: { Desc: string }; desc?: string; global: Point };
   override trayName = LayerType.tips;
+  override isBubble = true;
 
   override dataChanged(): void {
     const { cfg, desc = cfg?.Desc ?? '', global } = this.uiData;

@@ -59,6 +59,10 @@ export class UIHeroListView extends UI_HeroListView {
     fm.heroCtrl.CS_Hero_List();
   }
 
+  override fit(): void {
+    this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
+  }
+
   get selected(): HeroDetail | undefined {
     return this.list[this.selectIdx];
   }
@@ -97,7 +101,7 @@ export class UIHeroListView extends UI_HeroListView {
     const { ConfId, Star, StarConsume, HeroSkill } = hero;
     const row = Cfg.get('HeroBase', ConfId);
     if (!row) return;
-    this.spine.setUIData({ key: row.Spine, scale: Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT) });
+    this.spine.setUIData({ key: row.Spine });
     const quality = Cfg.get('Item', ConfId)?.Quality ?? row.Quality;
     this.ctrl_quality.selectedIndex = quality;
     const { bg, bg_left, bg_right, bg_far_left, bg_far_right } = this;

@@ -32,6 +32,10 @@ export class UIHeroTalentUpgradeView extends UI_HeroTalentUpgradeView {
     this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
   }
 
+  override fit(): void {
+    this.onListSkillScroll(false);
+  }
+
   refreshUI(isAnim: boolean): void {
     this.list = Cfg.allArr('Talent').reverse();
     this.list_skill.numItems = this.list.length;

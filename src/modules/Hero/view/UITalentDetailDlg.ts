@@ -23,6 +23,7 @@ export class UITalentDetailDlg extends UI_TalentDetailDlg {
   /** `advanced`: a big talent. `global`: screen position of the tapped icon's middle. */
   declare uiData: { cfg: Talent; big?: number; global: Point; advanced?: boolean };
   override trayName = LayerType.dlg;
+  override isBubble = true;
   Consume: ItemBase[] = [];
   #heightOffset = 0;
 

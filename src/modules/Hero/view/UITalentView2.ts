@@ -47,6 +47,10 @@ export class UITalentView2 extends UI_TalentView2 {
     this.comp_tip.onClick(this.#showBigTalent, this);
   }
 
+  override fit(): void {
+    this.onListSkillScroll(false);
+  }
+
   override onDispose(): void {
     fm.uiCtrl.removeJumpOpenView(this);
   }

@@ -45,6 +45,10 @@ export class UIUmbrixView extends UI_UmbrixView {
     umbrixCtrl.CS_UmbrixPage();
   }
 
+  override fit(): void {
+    this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
+  }
+
   get selected(): SCUmbrixInfo | undefined {
     return this.list[this.sidx];
   }
@@ -76,7 +80,6 @@ export class UIUmbrixView extends UI_UmbrixView {
     UI.setVar1(this.lbl_name, row.Name);
     this.list_star.setUIData({ star: Star, of: ConfId });
     showFigure(this.spine, row.Spine);
-    this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
     const textOf = (id = 0): string => Cfg.get('WeaponSkill', id)?.Desc ?? '';
     UI.setVar1(this.lbl_desc, textOf(row.EntryList[Math.max(0, Star)]));
     this.ctrl_has_skill.selectedIndex = row.SkillEntry ? 1 : 0;

@@ -21,8 +21,7 @@ export class UIMainPage extends UI_MainPage {
   }
 
   /** The background also covers the area behind the status bar. */
-  override resizeHeight(height: number): void {
-    super.resizeHeight(height);
+  override fit(): void {
     const { img_ground } = this;
     img_ground.displace(0, -DesignResolution.TOP / 2);
     img_ground.setScale(Math.max(1, screen.height / img_ground.height));

@@ -19,6 +19,7 @@ export class UIStageBoxDetailDlg extends UI_StageBoxDetailDlg {
   /** `x`, `y`: middle of the chest's upper edge. */
   declare uiData: { x: number; y: number; state: number; reward: readonly ItemBase[] };
   override trayName = LayerType.dlg;
+  override isBubble = true;
   /** Distance from the title to the upper edge of the grid. */
   titleOffset = 0;
 
