@@ -1,6 +1,6 @@
 import { Mist } from '../../battle/scene/Mist';
-import { GameNode, screen } from '../../engine';
-import { Cfg, CNodePool, DesignResolution } from '../../framework';
+import { GameNode } from '../../engine';
+import { Cfg, CNodePool } from '../../framework';
 import { FIELD_WIDTH } from '../control/Game2Const';
 import type { Game2ScenarioCtrl } from '../control/Game2ScenarioCtrl';
 import type { Game2Entity } from '../role/Game2Entity';
@@ -95,10 +95,10 @@ function show<T, F extends Figure>(present: ReadonlyMap<number, T>, figures: Map
   }
 }
 
-/** Adds a mist that hides the upper end of the field. `node` is at the top of the view. */
+/** Adds a mist that hides the upper end of the field. `node` is at half the height of the screen. */
 export function addMist(node: GameNode): void {
   const middle = new GameNode();
-  middle.setPosition(FIELD_WIDTH / 2, DesignResolution.TOP - screen.height / 2);
+  middle.setPosition(FIELD_WIDTH / 2, 0);
   const mist = new GameNode('mist');
   mist.anchorY = 1;
   mist.setSize(FIELD_WIDTH, 430);

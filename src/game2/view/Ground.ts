@@ -23,7 +23,7 @@ export class Ground {
     }
   }
 
-  /** Places the tiles around the height `y`. */
+  /** Places the tiles around the height `y`, which is the middle of the screen. */
   follow(y: number): void {
     for (const [i, tile] of this.#tiles.entries()) tile.y = HEIGHT * (i + TILES * Math.round((y / HEIGHT - i) / TILES));
   }

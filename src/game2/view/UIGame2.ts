@@ -1,6 +1,7 @@
 import { UI_Game2 } from '../../auto/Game2/UI_Game2';
 import { CLoader } from '../../battle/role/CLoader';
-import { bindUI, Cfg, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
+import { screen } from '../../engine';
+import { bindUI, Cfg, DesignResolution, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_Game2Outcome, HERO, HERO_ROW } from '../control/Game2Const';
 import type { Game2Screen } from '../control/Game2ScenarioCtrl';
@@ -46,6 +47,10 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
   }
 
+  override fit(): void {
+    this.mist.y = screen.height / 2 - DesignResolution.TOP;
+  }
+
   override onUpdate(dt: number): void {
     if (this.#clock.IsPause) return;
     this.battle.update(dt);
@@ -57,7 +62,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     const hero = this.field.roles.get(HERO);
     if (!hero) return;
     this.content.y = hero.node.y + LOW + this.height / 2;
-    this.field.ground.follow(hero.node.y);
+    this.field.ground.follow(hero.node.y + LOW);
   }
 
   #end(): void {
