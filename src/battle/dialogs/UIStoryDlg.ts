@@ -32,6 +32,11 @@ export class UIStoryDlg extends UI_StoryDlg {
     this.guideMask.btn_mask.onClick(() => this.tap_guideMask());
   }
 
+  /** The button that is pointed at has moved with the screen's edges. */
+  override fit(): void {
+    this.setUIGuideMask(this.guideNode);
+  }
+
   override dataChanged(): void {
     this.initGuideData(this.uiData.Cfg);
   }
