@@ -11,8 +11,8 @@ import { Slime } from './Slime';
 /** `MonsterSkill` rows that bosses cast besides their own in the second test mode. */
 const inTests = [11100, 9990];
 
-/** Playback speeds of a boss's death animation. The last boss of a battle falls more slowly. */
-const FALL = { last: 1.5, others: 2.8 };
+/** Length of a boss's death animation in seconds. The last boss of a battle falls more slowly, at any speed of the battle. */
+const FALL = { last: 1.6, others: 0.9 };
 
 /** One of the three parts of a boss. The middle one is visible; the outer ones have the colliders. In waves all three have one. */
 export class Boss extends Slime {
@@ -27,7 +27,8 @@ export class Boss extends Slime {
   timeLineStart = false;
   /** Null if the boss casts the skills of its row by their cooldowns. */
   #timeLine: SkillTimeLine | null = null;
-  #fall = FALL.others;
+  /** Playback speed of the death animation. */
+  #fall = 1;
 
   override init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
     this.timeLineStart = false;
@@ -81,9 +82,10 @@ export class Boss extends Slime {
       this.node.destroy();
       return;
     }
-    if (isLast) this.#fall = FALL.last;
+    const seconds = isLast ? FALL.last : FALL.others / GameConfig.instance.TimeScale;
+    this.#fall = (this.skeleton?.findAnimation(this.fallPose)?.duration ?? seconds) / seconds;
     this.remains.createBossDeadDrop(isLast, this.DeadDrop);
     if (isLast) this.manager.game.clock.lowTimer();
-    bossFall(this, isLast ? 0 : 1);
+    bossFall(this, seconds, isLast ? 0 : 1);
   }
 }
