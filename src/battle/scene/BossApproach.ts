@@ -1,4 +1,4 @@
-import { tween } from '../../engine';
+import { screen, tween } from '../../engine';
 import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
@@ -7,6 +7,8 @@ import type { Game } from './Game';
 const ZOOM = { seconds: 1, out: 0.1 };
 /** Seconds of battle for each second of `addSpeedTime`. */
 const SECONDS = 2;
+/** Distance above the edge of the screen at which a boss is announced. The announcement is over before it would hide the boss. */
+const AHEAD = 340;
 
 /** The approach to a boss: a warning, and faster scrolling for some seconds. */
 export class BossApproach {
@@ -29,8 +31,10 @@ export class BossApproach {
   /** Called every frame with the hero's height. */
   look(heroY: number): void {
     if (this.isHurrying) return;
-    const { BossWarningDis, addSpeedTime, addSpeedValue } = GameConfig.instance;
-    const next = this.#heights.findIndex((height) => height > heroY && height <= heroY + BossWarningDis);
+    const { BossWarningDis, addSpeedTime, addSpeedValue, BattlefieldScale } = GameConfig.instance;
+    const edge = screen.height / 2 / BattlefieldScale - this.game.layers.NodeMap.y;
+    const farthest = Math.max(heroY + BossWarningDis, edge + AHEAD);
+    const next = this.#heights.findIndex((height) => height > heroY && height <= farthest);
     if (next < 0) return;
     this.#heights.splice(0, next + 1);
     this.isHurrying = true;
