@@ -89,7 +89,6 @@ export class MonsterLife {
   slimeDieAction(): void {
     const { monster } = this;
     const { manager, node, remains } = monster;
-    monster.poses.setSpineAni('dead', false);
     monster.ReadyDie = true;
     monster.buffLooks.removeAllBuffEfx();
     remains.dieToSkill({ x: node.x, y: node.y });
