@@ -129,16 +129,16 @@ function monster({ draw, hang, width, height, boss }: Monster): SkeletonSource {
         },
       },
       death: {
-        seconds: boss ? 2.4 : 0.9,
+        seconds: boss ? 2.4 : 0.6,
         once: true,
         move: {
           root: {
             x: Array.from({ length: 25 }, (_, i) => (i === 0 || i > 18 ? 0 : i % 2 ? 6 : -6)),
-            scaleY: boss ? '0:1 1.6:0.94 1.8:1.08 2.4:0.2' : '0:1 0.5:1.05 0.9:0.2',
-            scaleX: boss ? '0:1 1.6:1.03 1.8:0.95 2.4:1.25' : '0:1 0.5:0.97 0.9:1.25',
-            opacity: boss ? fade(2, 2.4) : fade(0.65, 0.9),
+            scaleY: boss ? '0:1 1.6:0.94 1.8:1.08 2.4:0.2' : '0:1 0.2:1.05 0.6:0.2',
+            scaleX: boss ? '0:1 1.6:1.03 1.8:0.95 2.4:1.25' : '0:1 0.2:0.97 0.6:1.25',
+            opacity: boss ? fade(2, 2.4) : fade(0.4, 0.6),
           },
-          ground: { opacity: boss ? fade(2, 2.4) : fade(0.65, 0.9) },
+          ground: { opacity: boss ? fade(2, 2.4) : fade(0.4, 0.6) },
           ...both('arm', { angle: [0, 24, 10, 24, 0], y: [0, -20, -6, -16, 0] }),
           ...both('horn', { angle: [0, 8, 0, 12, 20] }),
           crown: { y: [0, -10, 0, -50, 10], angle: [0, 10, -10, 40, 90] },

@@ -3,7 +3,10 @@ import { GameConfig } from '../data/GameConfig';
 import { getRandCountByArr } from '../manager/chance';
 import type { Game } from './Game';
 
+// Seconds at normal speed.
 const FLIGHT = 0.4;
+/** Growth of a door. */
+const GROWTH = 0.2;
 const ARC = 50;
 /** Least height of the point over which a door rises. */
 const LEAST_RISE = 10;
@@ -27,10 +30,14 @@ export class Landing {
     this.#fly(node, [top, top, to]);
   }
 
-  /** A door rises to its place. */
+  /** A door grows out of the ground, and rises to its place. */
   dropSkillAction(node: GameNode, from: Point, rise: number, landed?: () => void): void {
+    node.setScale(0);
+    tween(node)
+      .to(GROWTH / this.game.clock._timeScale, { scaleX: 1, scaleY: 1 }, 'backOut')
+      .start();
     const to = { x: from.x, y: from.y + rise };
-    this.#fly(node, [{ x: from.x, y: from.y + LEAST_RISE + rise * random() }, to, to], landed);
+    this.#fly(node, [{ x: from.x, y: from.y + LEAST_RISE + rise * random() }, to, to], landed, rise ? FLIGHT : GROWTH);
   }
 
   /** Takes a random free cell in this range and returns its position; null if there is none. */
@@ -63,9 +70,9 @@ export class Landing {
       .start();
   }
 
-  #fly(node: GameNode, points: [Point, Point, Point], landed?: () => void): void {
+  #fly(node: GameNode, points: [Point, Point, Point], landed?: () => void, seconds = FLIGHT): void {
     tween(node)
-      .curve(FLIGHT, points)
+      .curve(seconds / this.game.clock._timeScale, points)
       .call(() => this.#land(node, landed))
       .start();
   }

@@ -1,12 +1,17 @@
+import { E_MonsterType } from '../../../../content/enums';
 import type { Point } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_PropType, SkillType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
 import { between, getRandCountByArr, happens } from '../../manager/chance';
 import type { Slime } from './Slime';
 
 /** Where the drops of a boss may land, relative to it: at most `inRow` in each row. */
 const FIELD = { x: [-200, 200], y: [400, 900], step: [80, 100], inRow: 3 } as const;
+
+/** Seconds of battle time until the drops of an elite appear. Before, they would hide its fall. */
+const FALL = 0.3;
 
 const splits: readonly number[] = [SkillType.Fission, SkillType.Fission2];
 
@@ -49,8 +54,12 @@ export class Remains {
   #drop({ prop: id, rows }: MonsterSkillRecord<'DieItem' | 'DieItemMust'>, count: number, pos: Point): void {
     const prop = Cfg.get('Prop', id);
     if (!prop) return;
+    const { MonsterType, manager } = this.monster;
+    const { game } = manager;
     const width = prop.CF2 || this.getDropDoorWidth();
-    this.monster.manager.game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, rows);
+    const drop = (): void => game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, rows);
+    if (MonsterType === E_MonsterType.Elite) game.scheduleOnce(drop, FALL / GameConfig.instance.TimeScale);
+    else drop();
   }
 
   /** Width of a door: that of the elite's place between the walls. */

@@ -12,6 +12,8 @@ const SPEED = 1100;
 const FLAT = 0.08;
 const SMOKE = 0.16;
 const GONE = 0.4;
+/** The same for an elite, which collapses on the spot. */
+const COLLAPSED = 0.6;
 
 const side = (): number => (random() < 0.5 ? -1 : 1);
 
@@ -30,7 +32,7 @@ export function deathFlight(monster: Slime, exp: number): void {
     manager.effects.showFeat();
     if (exp > 0) drops.createExp(place, exp);
     tween(node)
-      .to(1 / TimeScale, { opacity: 0 }, 'quartIn')
+      .to(COLLAPSED / TimeScale, { opacity: 0 }, 'quartIn')
       .call(leave)
       .start();
     return;
