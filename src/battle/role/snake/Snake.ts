@@ -33,8 +33,7 @@ export class Snake extends Slime {
     this.#look = new SnakeLook(this.node.find('scale', 'figure') ?? this.node);
     if (config) this.init(manager, config);
     if (group) {
-      // Neighbouring groups differ in colour.
-      this.cLoader.node.color = group.plan.place % 2 ? PLAIN : DARK;
+      this.#paint(group);
       this.cLoader.url = RemoteUtil.getSnakeBodyImg(BodyImg ?? '');
       for (const [id = 0, value = 0] of group.plan.resistance) this.stats.setElementMonsStat(id, value);
       return;
@@ -66,12 +65,13 @@ export class Snake extends Slime {
     this.poses.updateAniTimeScale();
     if (IsPause || !this.uuid) return;
     const dt = real * TimeScale;
-    const { pos, fight } = this.snakeNode;
+    const { pos, fight, group } = this.snakeNode;
     const { snakeCrazying } = fight.pace;
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);
     this.buffLooks.changeBuffEfxPos();
     this.hits.update(dt);
+    if (group) this.#paint(group);
     if (this.IsDie) return;
     this.#look.update(dt, fight.game.GameTime, this.#place, pos, snakeCrazying);
     if (!this.boxCollider) this.#showMood(snakeCrazying ? RAGE : IDLE);
@@ -81,6 +81,11 @@ export class Snake extends Slime {
   override removeSelf(): void {
     this.IsRemove = true;
     this.node.destroy();
+  }
+
+  /** Neighbouring groups differ in colour, but not while they flash. */
+  #paint({ plan }: SnakeGroup): void {
+    this.cLoader.node.color = plan.place % 2 || this.hits.isWhite ? PLAIN : DARK;
   }
 
   #showMood(pose: string): void {
