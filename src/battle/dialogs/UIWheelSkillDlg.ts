@@ -33,6 +33,7 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
 
   override onCreate(): void {
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    this.arrive(this.btn_again, this.btn_all);
     this.ani_show.play();
   }
 
