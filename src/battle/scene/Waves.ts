@@ -15,6 +15,9 @@ import type { Game } from './Game';
 
 /** Row in which the monsters of waves appear, out of sight. */
 const ROW = 6;
+const COLUMNS = [1, 2, 3, 4, 5, 6];
+/** Columns in which the whole figure of a boss is seen. */
+const MIDDLE = [3, 4];
 /** Seconds between the last monster's death and the victory. */
 const LAST_LOOK = 3;
 /** `MonsterSkill` id with which monsters fly at the hero. */
@@ -143,7 +146,8 @@ export class Waves {
     const { lines, bosses, spawner } = this.game;
     const config = fm.GameCtrl.monsters.getMonsterById(row.MonsterId);
     if (!config) return;
-    for (const column of columns.length ? columns : getRandCountByArr([1, 2, 3, 4, 5, 6], row.Count)) {
+    const free = config.Type === E_MonsterType.Boss ? MIDDLE : COLUMNS;
+    for (const column of columns.length ? columns : getRandCountByArr(free, row.Count)) {
       const cell: Cell = [column - 1, ROW];
       const x = lines.firstX + (column - 1) * lines.spaceX;
       const pos = new Vec2(x, lines.MonsterCreatePosY + lines.AreaHeight + ROW * lines.SingleMonsterHeight);
@@ -152,12 +156,9 @@ export class Waves {
     }
   }
 
-  /** A dying monster still counts, a dying boss does not. */
+  /** Dying monsters still count: the result would hide the fall of a boss. */
   get #isAnybodyLeft(): boolean {
-    return this.game.layers.NodeMap.childNodes.some((node) => {
-      const monster = node.getComponent(Slime);
-      return monster !== null && (monster.MonsterType !== E_MonsterType.Boss || !monster.IsDie);
-    });
+    return this.game.layers.NodeMap.childNodes.some((node) => node.getComponent(Slime) !== null);
   }
 }
 
