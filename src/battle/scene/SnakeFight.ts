@@ -1,6 +1,6 @@
 import { WHOLE } from '../../../content/units';
 import type { DragonBodyInfo } from '../../auto/messages';
-import { type GameNode, instantiate } from '../../engine';
+import { type GameNode, instantiate, tween } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectId } from '../data/enums';
@@ -16,6 +16,8 @@ import { SnakePace } from './SnakePace';
 /** Seconds between the death of the last group and the victory. */
 const FALL = 1.6;
 const BLASTS = 6;
+/** Seconds between two blasts. The last one is over before the victory, which stops the battle. */
+const BLAST = 0.2;
 /** Distance from the end of the path at which the bite is announced. */
 const NEAR = 420;
 /** Distance that the head has covered when the curtain opens. */
@@ -182,18 +184,20 @@ export class SnakeFight {
     return snake;
   }
 
-  /** Called when only the head is left: it explodes, and the battle is won. */
+  /** Called when only the head is left: it explodes and fades, and the battle is won. */
   #fall(): void {
     const { game } = this;
     const head = this.#head?.node;
     for (let i = 0; i < BLASTS; i++)
-      game.scheduleOnce(
-        () => {
-          if (head?.isValid)
-            game.gameMgr.effects.playMcOrSpine(E_EffectId.BossBlast, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
-        },
-        (i * FALL) / BLASTS,
-      );
+      game.scheduleOnce(() => {
+        if (head?.isValid)
+          game.gameMgr.effects.playMcOrSpine(E_EffectId.BossBlast, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
+      }, i * BLAST);
+    if (head)
+      tween(head)
+        .delay(FALL / 2)
+        .to(FALL / 4, { opacity: 0 })
+        .start();
     game.gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
     game.HeroObj?.life.HeroInvincible();
     game.scheduleOnce(() => game.outcome.openWin(), FALL);
