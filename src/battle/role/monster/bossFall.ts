@@ -5,7 +5,7 @@ import type { Boss } from './Boss';
 // `every` and `after` are shares of the fall.
 const BLASTS = { count: 5, every: 0.16 };
 const RAIN = { count: 18, after: 0.7, every: 0.02 };
-const FADE = 1;
+const FADE = 0.4;
 const BODY = { width: 420, height: 300 };
 
 /** Death of a boss's visible part: explosions, then a rain of orbs. `seconds`: length of the fall; `worth`: experience in each orb. */
