@@ -1,8 +1,13 @@
 import { log } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { E_EffectId } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { phaseOf } from '../modes/guildBoss';
 import type { Boss } from '../role/monster/Boss';
 import type { Game } from './Game';
+
+/** Distance of the blasts from the middle of the defeated boss. */
+const SIDE = 90;
 
 /** The fight against the guild boss, which rises stronger after each defeat until the time is over. */
 export class Crusade {
@@ -44,6 +49,17 @@ export class Crusade {
     Object.assign(CrusadeData, { CampBossId: round, AtkCF: row.AtkCF, HpCF: row.HPCF });
     this.game.bosses.bar.fill(row.HPCF * CrusadeData.CampBossMonster.Hp);
     boss?.resetBossSkillTimeLine();
+    if (boss) this.#showDefeat(boss);
     this.game.title.roundTip();
+  }
+
+  /** Explains why the hp bar is full again. */
+  #showDefeat({ node }: Boss): void {
+    const { gameMgr, layers } = this.game;
+    for (const side of [-1, 1]) {
+      const place = { x: node.x + side * SIDE, y: node.y };
+      gameMgr.effects.playMcOrSpine(E_EffectId.BossBlast, place, layers.NodeHit);
+    }
+    gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
   }
 }
