@@ -45,6 +45,7 @@ const above: Sign = {
       name: 'boss',
       at: [23, -110],
       hidden: true,
+      opacity: 0,
       children: [
         {
           name: 'bar-boss',

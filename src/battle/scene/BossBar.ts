@@ -1,9 +1,12 @@
-import { Sprite, tween } from '../../engine';
+import { Sprite, stopTweens, tween } from '../../engine';
 import { GameData } from '../data/GameData';
 import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 const TRAIL = 0.2;
+/** Seconds in which the bar appears, and in which it disappears, empty. */
+const SHOWN = 0.15;
+const GONE = 0.4;
 /** Above this rate the bar's trail does not follow. */
 const SCRATCH = 0.99;
 
@@ -49,10 +52,19 @@ export class BossBar {
     return this.#hp === 0;
   }
 
+  /** The bar comes and goes softly. */
   #set(isShown: boolean): void {
+    const frame = this.game.layers.BarBossHp.node.parentNode;
+    if (!frame || isShown === this.isShown) return;
     this.isShown = isShown;
-    const { node } = this.game.layers.BarBossHp;
-    if (node.parentNode) node.parentNode.active = isShown;
+    frame.active = true;
+    stopTweens(frame);
+    tween(frame)
+      .to(isShown ? SHOWN : GONE, { opacity: isShown ? 255 : 0 }, 'quadIn')
+      .call(() => {
+        frame.active = isShown;
+      })
+      .start();
   }
 
   #update(): void {
