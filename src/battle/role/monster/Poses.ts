@@ -1,5 +1,6 @@
 import { E_MonsterType } from '../../../../content/enums';
 import type { EffectRow, PokedexRow } from '../../../auto/tables';
+import { Material } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { E_EffectKind, E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -24,6 +25,8 @@ const frames: Readonly<Record<string, keyof PokedexRow>> = {
 const CROWD = [40, 100] as const;
 const WHITE = 0xffffff;
 const RED = 0xff6a6a;
+/** Takes the node's colour, whatever the colours of the monster: a tint alone would make green ones black. */
+const PLAIN_LOOK = new Material('white');
 /** Seconds of each colour while a monster blinks. */
 const BLINK = 0.1;
 const CROWD_TINT = 0xc7c2e6;
@@ -41,6 +44,7 @@ const isLast = (pose: string): boolean => pose === Death || pose === Dead;
 export class Poses {
   /** `Type` of the monster's `Effect` row. */
   #look = 0;
+  #isRed = false;
 
   constructor(protected readonly monster: Slime) {}
 
@@ -90,9 +94,12 @@ export class Poses {
     const { MonsterType, cLoader, hits, moves, manager } = this.monster;
     if (MonsterType !== E_MonsterType.Minor) return;
     const { game } = manager;
-    const isRed = moves.isJumping && Math.floor(game.GameTime / BLINK) % 2 === 0;
+    const isRed = !hits.isWhite && moves.isJumping && Math.floor(game.GameTime / BLINK) % 2 === 0;
     const color = hits.isWhite ? WHITE : isRed ? RED : crowdTint(game.culling.monsters.length);
     if (cLoader.node.color !== color) cLoader.node.color = color;
+    // The flash has its own material, and removes it.
+    if (isRed !== this.#isRed && !hits.isWhite) cLoader.setMaterial(0, isRed ? PLAIN_LOOK : null);
+    this.#isRed = isRed;
   }
 
   /** Applies the battle's speed to the skeleton. Clips follow it by themselves. */
