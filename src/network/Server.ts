@@ -56,9 +56,9 @@ interface Call {
   readonly unasked?: true;
   /** The page that is requested. */
   readonly page?: Page;
-  /** Number of retries after a time-out, since the last login. */
+  /** Number of retries after a time-out. */
   retry: number;
-  /** How often the server refused the request because a login was required. */
+  /** How often in a row the server refused the request because a login was required. */
   refused: number;
   /** Timer that ends the loading mask; undefined without a mask. */
   patience?: ReturnType<typeof setTimeout>;
@@ -216,6 +216,8 @@ class Gateway {
     if (Code === StatusCode.Timeout && entry.reads) {
       if (call.retry < MAX_RETRIES) {
         call.retry += 1;
+        // The connection may have broken after a successful login.
+        call.refused = 0;
         void this.#send(call);
         return;
       }
@@ -256,7 +258,6 @@ class Gateway {
 
   /** The server has refused the request because a login is required. It is sent again after a login. */
   #loginRequired(call: Call): void {
-    call.retry = 0;
     call.refused += 1;
     if (call.refused === MAX_REFUSALS) {
       this.#uncover(call);

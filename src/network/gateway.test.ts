@@ -104,6 +104,29 @@ test('after a lost connection there is one new login, then each open request is 
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
 });
 
+test('the session goes on if the connection breaks after each new login', async () => {
+  let loggedIn: object | null = null;
+  let breaks = 3;
+  server.answer = (route) => {
+    if (route === 'login.login') loggedIn = server.link;
+    else if (loggedIn !== server.link) return refuse('LOGIN_REQUIRED');
+    else if (breaks) {
+      breaks -= 1;
+      server.drop();
+      return null;
+    }
+    return {};
+  };
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  let answer: unknown;
+  void ask(Msg_Protocol.Hero_List).then((list) => {
+    answer = list;
+  });
+  await expect.poll(() => answer ?? show.mock.calls[0]).toBeDefined();
+  expect(answer).toEqual({ HeroInfoList: [] });
+  show.mockRestore();
+});
+
 test('a lost connection is restored without a request, and the clock is set', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance', 'Date'] });
   const sent = (route: string): number => server.requests.filter((one) => one === route).length;
