@@ -3,7 +3,7 @@ import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
 import { UI_DrawView } from '../../../auto/Draw2/UI_DrawView';
 import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
-import { bindUI, EmptyFunc, fm, LayerType, pkgMgr } from '../../../framework';
+import { bindUI, fm, LayerType, pkgMgr } from '../../../framework';
 import { fitTab, nameTab, TabPages } from '../../Common/TabPages';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
@@ -37,6 +37,8 @@ export class UIDrawView extends UI_DrawView {
   override trayName = LayerType.full;
   readonly pages = new TabPages<number>();
   #page = 0;
+  /** False if the package that introduces a new hero could not be loaded. */
+  #hasIntroduction = true;
 
   override onCreate(): void {
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refreshTabs);
@@ -44,12 +46,13 @@ export class UIDrawView extends UI_DrawView {
       this.ctrl_mask.selectedIndex = shown;
     });
     this.openPage(this.uiData?.tab || 0);
-    // Preloads the package that introduces a new hero.
-    pkgMgr.loadPkg(UI_CoreGetDlg.getPKG(), EmptyFunc);
+    pkgMgr.loadPkg(UI_CoreGetDlg.getPKG(), (failed) => {
+      this.#hasIntroduction = !failed;
+    });
   }
 
   override onDispose(): void {
-    pkgMgr.remove(UI_CoreGetDlg.getPKG());
+    if (this.#hasIntroduction) pkgMgr.remove(UI_CoreGetDlg.getPKG());
     this.pages.release(UI_DrawView.getPKG());
   }
 
