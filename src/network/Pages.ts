@@ -13,10 +13,13 @@ export interface Page {
 export class Pages {
   readonly #asked = new Map<string, Page>();
   readonly #stale = new Set<string>();
+  /** Pages that were taken by `takeStale` and have not come yet. */
+  readonly #coming = new Set<string>();
 
   clear(): void {
     this.#asked.clear();
     this.#stale.clear();
+    this.#coming.clear();
   }
 
   /** Remembers a request, if it is for a page. */
@@ -45,11 +48,24 @@ export class Pages {
     for (const key of this.#asked.keys()) this.#stale.add(key);
   }
 
-  /** Takes the pages that have to be requested again. After a failure `keep` marks a page once more. */
+  /**
+   * Takes the pages that have to be requested again, without those that are still coming: on a bad line, requests for them would
+   * pile up. After a failure `keep` marks a page once more.
+   */
   takeStale(): Page[] {
-    const keys = [...this.#stale];
-    this.#stale.clear();
+    const keys = [...this.#stale].filter((key) => this.#asked.has(key) && !this.#coming.has(key));
+    for (const key of keys) this.#coming.add(key);
     return keys.flatMap((key) => this.#asked.get(key) ?? []);
+  }
+
+  /** Called whenever a request for a taken page is sent: its answer will be up to date. */
+  sent({ entry, body }: Page): void {
+    this.#stale.delete(keyOf(entry, body));
+  }
+
+  /** Called when a taken page has come or failed. */
+  ended({ entry, body }: Page): void {
+    this.#coming.delete(keyOf(entry, body));
   }
 
   keep({ entry, body }: Page): void {

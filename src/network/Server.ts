@@ -187,6 +187,7 @@ class Gateway {
       if (call.wait && !this.#isTelling && !uiMgr.hasOpened('UI_ConfirmDlg')) void this.#tellEnd(this.#end);
       return;
     }
+    if (call.page && call.unasked) this.#pages.sent(call.page);
     // In the background only what the player waits for connects again: a new login would end the session on another device.
     const mayConnect = this.isConnect || call.wait || !globalThis.document?.hidden;
     const result = mayConnect && (await this.onConnect()) ? await exchange(call) : noLink;
@@ -250,9 +251,13 @@ class Gateway {
   #refresh(): void {
     for (const page of this.#pages.takeStale()) {
       const { entry, body } = page;
-      // The callback may only update open screens, not open one.
-      const done = (answer: never): void => uiMgr.quietly(() => page.done(answer));
-      void this.#send({ entry, body, done, failed: undefined, wait: false, unasked: true, page, retry: 0, refused: 0 });
+      const failed = (): void => this.#pages.ended(page);
+      const done = (answer: never): void => {
+        this.#pages.ended(page);
+        // The callback may only update open screens, not open one.
+        uiMgr.quietly(() => page.done(answer));
+      };
+      void this.#send({ entry, body, done, failed, wait: false, unasked: true, page, retry: 0, refused: 0 });
     }
   }
 
@@ -275,10 +280,10 @@ class Gateway {
   }
 
   #resume(): void {
-    for (const call of this.#afterLogin.splice(0)) void this.#send(call);
     // Pushes may have been lost with the old connection.
     if (wallTime() - this.#lostAt > LONG_AWAY) this.#pages.doubtAll();
     else this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
+    for (const call of this.#afterLogin.splice(0)) void this.#send(call);
     this.#refresh();
   }
 

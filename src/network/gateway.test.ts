@@ -127,6 +127,18 @@ test('the session goes on if the connection breaks after each new login', async 
   show.mockRestore();
 });
 
+test('a page that is still coming is requested again only after its answer', async () => {
+  await ask(Msg_Protocol.Hero_List);
+  server.answer = (route) => (route === 'hero.list' ? null : refuse('BUSY'));
+  for (let i = 0; i < 3; i++) await ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 });
+  const lists = () => server.received.filter(({ info }) => info.Route === server.routes['hero.list']);
+  expect(lists()).toHaveLength(2);
+  server.answer = () => ({});
+  const { Route = 0, Id = 0 } = lists()[1]?.info ?? {};
+  server.send(PackageType.Response, Route, Id, { status: { Code: StatusCode.Success, Message: '' } });
+  await expect.poll(lists).toHaveLength(3);
+});
+
 test('a lost connection is restored without a request, and the clock is set', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance', 'Date'] });
   const sent = (route: string): number => server.requests.filter((one) => one === route).length;
