@@ -104,8 +104,8 @@ interface Fight {
   mode: string;
   id: number;
   at: number;
-  /** True if the start was sent twice, and so was free. */
-  isRepeated?: true;
+  /** How often the start was sent again, free of charge. */
+  repeats?: number;
   /** Answer to the reported end. Sent again if the end is reported twice. */
   answer?: object;
 }

@@ -2,19 +2,24 @@ import { now } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 
-/** Seconds in which a repeated start counts as the same fight, because the answer to the first was lost. */
+/** Seconds in which a repeated start counts as the same fight, because the answer to the last one was lost. */
 const AGAIN = 60;
+/** How often that is believed. On a bad line the next answers are lost, too. */
+const MOST_LOST = 3;
 
 /**
- * True if this fight was started and has no result yet: the start is free, once. A stage waits for a player whose game was
- * closed during the battle; elsewhere it has to follow within `AGAIN` seconds.
+ * True if this fight was started and has no result yet: then the start is free. Besides lost answers, a stage waits once for a
+ * player whose game was closed during the battle.
  */
-export const hasBegun = ({ fight }: Player, mode: string, id: number): boolean =>
-  fight?.mode === mode && fight.id === id && !fight.answer && !fight.isRepeated && (mode === 'stage' || now() - fight.at < AGAIN);
+export function hasBegun({ fight }: Player, mode: string, id: number): boolean {
+  if (fight?.mode !== mode || fight.id !== id || fight.answer) return false;
+  const { at, repeats = 0 } = fight;
+  return now() - at < AGAIN ? repeats < MOST_LOST : mode === 'stage' && !repeats;
+}
 
 /** Begins a fight; an unfinished one is given up. */
 export function startFight(p: Player, mode: string, id: number): void {
-  p.fight = { mode, id, at: now(), ...(hasBegun(p, mode, id) && { isRepeated: true }) };
+  p.fight = { mode, id, at: now(), ...(hasBegun(p, mode, id) && { repeats: (p.fight?.repeats ?? 0) + 1 }) };
 }
 
 /** Id of the fight in this mode, as given at its start; 0 without one. */

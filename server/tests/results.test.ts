@@ -80,17 +80,19 @@ test.each([
   expect(kills).toBeLessThan(1000);
 });
 
-test('a repeated start request is free once', () => {
+test('a start request is free when it is repeated, but not for ever', () => {
   const tickets = () => solo.me.items[8] ?? 0;
-  solo.ask('endless.endless.start', {});
-  solo.ask('endless.endless.start', {});
+  for (let i = 0; i < 4; i++) solo.ask('endless.endless.start', {});
   expect(tickets()).toBe(1);
   solo.ask('endless.endless.start', {});
   expect(tickets()).toBe(0);
 });
 
 test('a stage that was cut off can be begun again without stamina, once', () => {
-  const start = () => solo.ask('battle.level.start', { StageId: 30 });
+  const start = () => {
+    solo.ask('battle.level.start', { StageId: 30 });
+    if (solo.me.fight) solo.me.fight.at -= 7200;
+  };
   const isPaid = () => {
     const [answer] = solo.ask('chapter.choose', { StartIndex: 30, Limit: 1 });
     return (answer?.body as SCChapterChoose | undefined)?.ChapterList[0]?.IsPaid;
@@ -98,7 +100,6 @@ test('a stage that was cut off can be begun again without stamina, once', () => 
   const { n } = solo.me.vit;
   const price = 13;
   start();
-  if (solo.me.fight) solo.me.fight.at -= 7200;
   expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 1]);
   start();
   expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 0]);
