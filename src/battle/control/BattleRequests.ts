@@ -18,7 +18,7 @@ import type {
   SCWaveStart,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { E_GameCtrl } from '../../modules/shared/E_Game';
 import { Msg_Protocol, Server, type Status } from '../../network';
 import { GameData } from '../data/GameData';
@@ -33,6 +33,9 @@ export class BattleRequests {
   CS_BattleLevelStart(body: CSLevelStart, callback: (answer: SCLevelData) => void, failed?: Failed): void {
     const done = (answer: SCLevelData): void => {
       const { level } = this.ctrl;
+      // The stage can be begun again for free if the battle cannot be loaded, or its result gets lost.
+      const record = fm.StageCtrl.stageMap.get(Cfg.get('Stage', body.StageId)?.Stage ?? 0);
+      if (record) record.IsPaid = 1;
       GameData.I.levelData = Global.config.USE_DEBUG_CLIENT_CONF ? level.useClientConfig() : level.useServerConfig(answer);
       callback(answer);
     };
