@@ -219,8 +219,10 @@ export class MainScene extends Component {
   /** Opens the home page after a battle. A new player's data may not be loaded yet, because the first battle comes first. */
   async #goHome(): Promise<void> {
     const { userCtrl } = fm;
-    if (userCtrl.isNew || !userCtrl.hasMainScene)
-      await insist('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
+    const load = (done: () => void, failed: () => void): void => userCtrl.CS_MainScene(done, failed);
+    if (!userCtrl.hasMainScene) await insist('main.scene', () => new Promise<void>(load));
+    // After a victory the data are renewed. Without a connection the player sees the home page all the same.
+    else if (userCtrl.isNew) await new Promise<void>((end) => load(end, end));
     await insist('通用素材', () => pkgMgr.loadLatePages());
     // If the session has ended meanwhile, the login page is open.
     if (this.isValid && userCtrl === fm.userCtrl) this.showHomePage();
