@@ -28,7 +28,9 @@ export class StayOnline {
     this.#isConnected = isConnected;
   }
 
+  /** Called after every login: the server can be reached again. */
   start(): void {
+    this.#pause = SHORTEST;
     if (this.#isOn) return;
     this.#isOn = true;
     this.#difference = difference();

@@ -8,6 +8,7 @@ import { type Body, type Entry, Msg_Protocol, Msg_Push_Protocol, parseSchema, Se
 import { seen } from './controllers.fixture';
 import { PackageType } from './protocol';
 import { findType } from './records';
+import { StayOnline } from './StayOnline';
 import { encode, TestServer } from './server.fixture';
 
 vi.stubGlobal('WebSocket', WebSocket);
@@ -165,6 +166,19 @@ test('a lost connection is restored without a request, and the clock is set', as
   await expect.poll(() => ['login.login', 'login.get.time', 'hero.list'].map(sent)).toEqual([2, 3, 2]);
   expect([seen.messages, seen.marks]).toEqual([[], []]);
   Server.leave();
+});
+
+test('a connection that often breaks after a login is restored as soon as one that breaks once', () => {
+  vi.useFakeTimers();
+  const ask = vi.fn(async () => true);
+  const stayOnline = new StayOnline(ask, () => true);
+  for (let i = 0; i < 5; i++) {
+    stayOnline.start();
+    stayOnline.lost();
+  }
+  vi.advanceTimersByTime(1000);
+  expect(ask).toHaveBeenCalledOnce();
+  stayOnline.stop();
 });
 
 test('in the background a lost connection stays lost until the player looks at the game or waits for an answer', async () => {
