@@ -12,6 +12,9 @@ import type { GameManager } from './GameManager';
 /** So many watched videos use up the limit of a battle. */
 const NO_VIDEOS = 9;
 
+/** Seconds for which the battle waits for the hero's attributes. */
+const PATIENCE = 10;
+
 /** Sets up the hero and his cards from the player's attributes. */
 export class StatSetUp {
   constructor(private readonly manager: GameManager) {}
@@ -41,16 +44,27 @@ export class StatSetUp {
       this.#begin(known);
       return;
     }
+    let isWaiting = true;
+    /** Whether this is the first outcome of the request, in a battle that still runs. */
+    const isFirst = (): boolean => {
+      const was = isWaiting;
+      isWaiting = false;
+      return was && game.isValid;
+    };
     const lost = async (): Promise<void> => {
+      if (!isFirst()) return;
       const again = await trouble.ask();
       if (!game.isValid) return;
       if (again) this.initPlayerStat();
       else GameStart.FightEnd();
     };
+    // The request is repeated for minutes on a bad line, and the player sees an empty battlefield. After the end of the session a notice is open.
+    game.scheduleOnce(() => {
+      if (!GameConfig.instance.IsPause) void lost();
+    }, PATIENCE);
     fm.GameCtrl.requests.CS_InitPlayerInfo(({ attr }) => {
-      if (!game.isValid) return;
-      if (attr) this.#begin(attr);
-      else void lost();
+      if (!attr) void lost();
+      else if (isFirst()) this.#begin(attr);
     }, lost);
   }
 

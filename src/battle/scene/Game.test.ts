@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { trouble } from '../../boot/trouble';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 
@@ -31,4 +32,14 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   // A late dialog of the old battle does not pause the new one.
   game.pause.gamePause();
   expect(GameConfig.instance.IsPause).toBe(false);
+});
+
+test('a player whose hero does not come is asked once whether to try again', async () => {
+  const battle = await headlessBattle();
+  battle.server.answers['player.attr.info'] = () => undefined;
+  const ask = vi.spyOn(trouble, 'ask').mockReturnValue(new Promise(() => {}));
+  battle.manager.setUp.initPlayerStat();
+  battle.run(25);
+  expect(ask).toHaveBeenCalledOnce();
+  ask.mockRestore();
 });
