@@ -11,6 +11,7 @@ import { HotUpdate } from './HotUpdate';
 import { Http } from './Http';
 import { readParams } from './LoadScene2';
 import type { NativeHost } from './NativeHost';
+import { trouble } from './trouble';
 
 setup.showLog = false;
 
@@ -275,4 +276,18 @@ test.each([
   ['http://host/?a=1=2&b&a=3&__proto__=x?c=4', { a: '3', b: undefined, ['__proto__']: 'x' }],
 ])('parameters of %s', (address, params) => {
   expect(Object.entries(readParams(address))).toEqual(Object.entries(params));
+});
+
+test('a notice that has covered a question gives way to it again', async () => {
+  const element = () => ({ textContent: '', hidden: false, onclick: () => {} });
+  const [notice, words, first, second] = [element(), element(), element(), element()];
+  const querySelector = (at: string) => (at.endsWith('p') ? words : at.endsWith('+ button') ? second : first);
+  vi.stubGlobal('document', { getElementById: () => notice, querySelector });
+  const asked = trouble.ask();
+  trouble.tell('支付结果未确认');
+  first.onclick();
+  expect([notice.hidden, first.textContent]).toEqual([false, '重试']);
+  first.onclick();
+  expect([await asked, notice.hidden]).toEqual([true, true]);
+  vi.unstubAllGlobals();
 });

@@ -29,14 +29,18 @@ function answer(again: boolean): void {
   for (const question of waiting) question.answer(again);
 }
 
+function showQuestion(): void {
+  const giveUp = questions.some((question) => question.needed) ? undefined : (): void => answer(false);
+  show('网络连接失败，请稍后再试！', '重试', () => answer(true), giveUp);
+}
+
 /** The notice over the whole page. It is plain HTML, so that it works even if the game's files are missing. */
 export const trouble = {
   /** Asks the player whether to retry a failed download. All failures share one question. */
   ask(needed = false): Promise<boolean> {
     return new Promise((resolve) => {
       questions.push({ needed, answer: resolve });
-      const giveUp = questions.some((question) => question.needed) ? undefined : (): void => answer(false);
-      show('网络连接失败，请稍后再试！', '重试', () => answer(true), giveUp);
+      showQuestion();
     });
   },
 
@@ -45,9 +49,9 @@ export const trouble = {
     show(text, again, () => location.reload());
   },
 
-  /** Shows a text that the player can close. */
+  /** Shows a text that the player can close. If it covers a question, that is shown again. */
   tell(text: string): void {
-    show(text, '知道了', trouble.end);
+    show(text, '知道了', () => (questions.length ? showQuestion() : trouble.end()));
   },
 
   end(): void {
