@@ -160,7 +160,7 @@ export class UIPetListView extends UI_PetListView {
   /** The tab with the skills shows the pet that follows the hero. */
   change_ctrl_type(): void {
     const cfg = Cfg.get('Pet', fm.petCtrl.getWearPetId());
-    UI.setVar1(this.lbl_name, (this.ctrl_type.selectedIndex ? cfg : Cfg.get('Pet', this.#pet?.ConfId ?? 0))?.Name ?? '');
+    UI.setVar1(this.lbl_name, (this.ctrl_type.selectedIndex ? cfg : Cfg.get('Pet', this.#pet?.ConfId ?? 0, true))?.Name ?? '');
     showFigure(this.spine2, cfg?.Spine);
   }
 
