@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { breakLines } from '../engine/draw/textLines';
+import { breakLines, lettersOf } from '../engine/draw/textLines';
 import { fillTemplate, KitRichText, KitText } from './index';
 import { readMarkup } from './markup';
 
@@ -50,4 +50,14 @@ test.each([
   ['伤害+12', 4, ['伤害', '+12']],
 ])('the last line of %s is not a single sign', (text, width, lines) => {
   expect(breakLines(text, width, ({ length }) => length)).toEqual(lines);
+});
+
+test.each([
+  ['松鼠', ['松', '鼠']],
+  ['e\u0301🇨🇳👩\u200D💻', ['e\u0301', '🇨🇳', '👩\u200D💻']],
+  // Painted one by one, these would stand in reverse.
+  ['(שלום לך)', ['(', 'שלום לך', ')']],
+  [`Z${'\u0301'.repeat(90)}a`, ['Z\u0301\u0301\u0301\u0301', 'a']],
+])('the signs of %s', (text, signs) => {
+  expect([...lettersOf(text)]).toEqual(signs);
 });

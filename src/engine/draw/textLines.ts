@@ -22,13 +22,19 @@ const widths = new Map<string, Map<string, number>>();
 // The font behind a name may have changed, so all widths are measured again.
 faceChanges.push(() => widths.clear());
 
-/** Matches texts in which every character is one sign: no combining accents, no emoji. */
-const plain = /^[^\p{M}\p{Cf}\u{10000}-\u{10FFFF}]*$/u;
-/** A flag, an emoji with all that belongs to it, or a letter with its accents. */
-const clusters = /\p{RI}\p{RI}|(?!\d)\p{Emoji}\uFE0F?\p{EMod}?(?:\u200D\p{Emoji}\uFE0F?\p{EMod}?)*|\P{M}\p{M}*|\p{M}/gu;
+/** Matches texts in which every character is one sign: no combining accents, no emoji, nothing written from right to left. */
+const plain = /^[^\p{M}\p{Cf}\p{scx=Arab}\p{scx=Hebr}\u{10000}-\u{10FFFF}]*$/u;
+/** Accents on one letter from the fifth on: a pile of them would cover what stands above the text. */
+const piled = /(\p{M}{4})\p{M}+/gu;
+/**
+ * Words written from right to left, because only the browser can order and join their letters; a flag; an emoji with all that
+ * belongs to it; or a letter with its accents.
+ */
+const clusters =
+  /[\p{scx=Arab}\p{scx=Hebr}][\p{scx=Arab}\p{scx=Hebr} ]*|\p{RI}\p{RI}|(?!\d)\p{Emoji}\uFE0F?\p{EMod}?(?:\u200D\p{Emoji}\uFE0F?\p{EMod}?)*|\P{M}\p{M}*|\p{M}/gu;
 
 /** The signs of a text, as a reader counts them. */
-export const lettersOf = (text: string): Iterable<string> => (plain.test(text) ? text : (text.match(clusters) ?? []));
+export const lettersOf = (text: string): Iterable<string> => (plain.test(text) ? text : (text.replace(piled, '$1').match(clusters) ?? []));
 
 /** Distance to the next letter. Headless runs use an estimate. */
 export function letterWidth(sign: string, { font, fontSize, bold, letterSpacing }: TextFont): number {
