@@ -45,6 +45,7 @@ test.each([
   ['full-width letters', 'ＡＢＣ', '该昵称已被使用'],
   ['nothing but a filler', '\u3164', { NameCode: 101 }],
   ['an empty braille cell', '\u2800', { NameCode: 101 }],
+  ['accents without a letter', ' \u0301\u0302', { NameCode: 101 }],
   ['the name of a newcomer', '玩家７', '该昵称已被使用'],
   ['the own first name', '玩家1', { NameCode: 100 }],
 ])('a name that looks like the name of another player is refused: %s', (_, NewName, answer) => {
