@@ -284,10 +284,10 @@ function mustBeFree(p: Player): void {
 
 function newName(typed: string, x: Context): string {
   const name = typed.trim();
-  if (!name) throw new Refusal('营地名不能为空');
-  if (!/^\P{C}+$/u.test(name) || [...name].length > NAME_LENGTH) throw new Refusal(`营地名最多${NAME_LENGTH}个字`);
+  if ([...name].length > NAME_LENGTH) throw new Refusal(`营地名最多${NAME_LENGTH}个字`);
   const looks = looksOf(name);
   if (!looks) throw new Refusal('营地名不能为空');
+  if (!/^\P{C}+$/u.test(name)) throw new Refusal('营地名含有无法使用的字符');
   if ([...x.guilds.values()].some((guild) => looksOf(guild.name) === looks)) throw new Refusal('该营地名已被使用');
   return name;
 }

@@ -22,6 +22,7 @@ test('a guild can be founded, and accepted players are still members after a new
   const [a, b, poor] = [await server.join('full-a'), await server.join('full-b'), await server.join('poor-c')];
   await expect(found(poor, '空口袋')).rejects.toThrow('GEM_NOT_ENOUGH');
   await expect(found(a, '龙与咖啡')).rejects.toThrow('该营地名已被使用');
+  await expect(found(a, '👩\u200D💻营地')).rejects.toThrow('营地名含有无法使用的字符');
   const { GuildId } = await found(a, '橡果探险队');
   expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - 500);
 
