@@ -165,7 +165,7 @@ test('a name has 1 to 10 characters, and a rename card is used before diamonds',
   expect(rename('一二三四五六七八九🌰', 0, 200)).toEqual([{ UseType: 2, NewName: '一二三四五六七八九🌰' }]);
   expect(rename('橡果', 0, 199)).toEqual(['UI_ItemGetWayDlg']);
   expect(rename('一二三四五六七八九十一', 1, 0)).toEqual([refusal]);
-  expect(rename('\n\t', 1, 0)).toEqual([refusal]);
+  expect(rename('\n\t ', 1, 0)).toEqual([refusal]);
 
   answers['main.change.name'] = { NameCode: 101 };
   fm.userCtrl.CS_MainScene_ChangeName(1, '坏名字');

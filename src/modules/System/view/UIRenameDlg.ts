@@ -40,7 +40,7 @@ export class UIRenameDlg extends UI_RenameDlg {
   }
 
   tap_btn_rename(): void {
-    const name = this.input_name.text.replace(/[\n\t]/g, '');
+    const name = this.input_name.text.replace(/[\n\t]/g, '').trim();
     if (!name || [...name].length > NAME_LENGTH) {
       fm.uiCtrl.showMsgTxt(`请输入1-${NAME_LENGTH}个字的新昵称!`);
       return;
