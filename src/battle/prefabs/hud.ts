@@ -1,4 +1,4 @@
-import { GameNode, Label, Sprite, type SpriteFrame } from '../../engine';
+import { GameNode, Label, type NodeClip, Sprite, type SpriteFrame } from '../../engine';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { NodeUI } from '../ui/NodeUI';
@@ -25,6 +25,12 @@ const toggle = (tap: 'btn_auto_battle' | 'btn_auto_up', words: string, y: number
     { name: 'words', at: [0, 3], text: { fontSize: 24, letterSpacing: -1 }, words },
   ],
 });
+
+/** Moves the hero's portrait like the ribbon in `efx/skill_banner`, 150 to the right of its middle. */
+const withBanner: NodeClip = {
+  seconds: 1,
+  moves: { '': { x: '0:-750:quadOut 0.2:150 0.8:180:quadIn 1:1050', opacity: '0:0 0.1:255 0.9:255 1:0' } },
+};
 
 const above: Sign = {
   name: 'above',
@@ -141,7 +147,16 @@ prefab(
         spine: 'efx/skill_banner',
         hidden: true,
         bind: { heroSkillEff: CSpine },
-        children: [{ name: 'hero-skill-icon', at: [150, 0], loader: 'raw', bind: { heroSkillIcon: CLoader } }],
+        children: [
+          {
+            name: 'hero-skill-icon',
+            // Small enough to leave the skill slots free.
+            scale: 0.85,
+            loader: 'raw',
+            clips: { slide: withBanner },
+            bind: { heroSkillIcon: CLoader },
+          },
+        ],
       },
     ],
   },

@@ -1,3 +1,4 @@
+import { ClipPlayer } from '../../engine';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { NodeUI } from './NodeUI';
 
@@ -12,6 +13,7 @@ export class CastBanner {
     heroSkillIcon.url = RemoteUtil.getHeroSkillIcon(heroId);
     heroSkillEff.node.active = true;
     heroSkillEff.setAnimation(1, 'animation');
+    heroSkillIcon.getComponent(ClipPlayer)?.play();
     this.signs.unschedule(this.#hide);
     this.signs.scheduleOnce(this.#hide, SECONDS);
   }

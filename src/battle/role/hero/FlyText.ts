@@ -7,6 +7,7 @@ const FROM = 170;
 const TO = 230;
 const RISE = 0.8;
 const COME = 0.3;
+const GO = 0.2;
 
 /** Text that rises over a hero. */
 export class FlyText {
@@ -23,11 +24,6 @@ export class FlyText {
     labSkill.opacity = 0;
     labSkill.setPosition(0, FROM);
     tween(labSkill).to(COME, { opacity: 255 }).start();
-    tween(labSkill)
-      .to(RISE, { y: TO }, 'circOut')
-      .call(() => {
-        labSkill.opacity = 0;
-      })
-      .start();
+    tween(labSkill).to(RISE, { y: TO }, 'circOut').to(GO, { opacity: 0 }).start();
   }
 }

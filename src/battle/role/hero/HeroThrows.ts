@@ -12,7 +12,8 @@ const BOTTLE = 619;
 /** Seconds from one throw to the next, and of each way, up and down. */
 const PAUSE = 0.5;
 const RISE = 0.6;
-const HEIGHT = 120;
+/** Above the hero's hat. */
+const HEIGHT = 240;
 
 /** Start points of beams, by the number of beams. */
 const beams: Readonly<Record<number, readonly Point[]>> = {
