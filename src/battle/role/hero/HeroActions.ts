@@ -113,9 +113,9 @@ export class HeroActions {
     this.#hit = 0;
   }
 
-  /** Makes the hero blink while he is invincible. */
+  /** Makes the hero blink while he is invincible. Ignored once the death animation plays. */
   blink(seconds: number): void {
-    this.#blinking = seconds;
+    if (this.#action !== E_HeroActionType.Die) this.#blinking = seconds;
   }
 
   /** Updates the red flash and the blinking. */

@@ -41,7 +41,7 @@ export class HeroContacts {
   #meet(node: GameNode): void {
     const { life, sprint } = this.hero;
     const monster = node.getComponent(Slime);
-    if (!monster || life.isInvincible || sprint.isSprintFlying) return;
+    if (!monster || life.isInvincible || sprint.isSprintFlying || GameConfig.instance.IsHeroDie) return;
     if (monster.moves.readyJump) {
       const harm = monster.Atk * monster.moves.JumpHarmRate;
       monster.moves.JumpMonsDie();

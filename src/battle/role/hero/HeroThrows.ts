@@ -1,6 +1,7 @@
 import { WHOLE } from '../../../../content/units';
 import { GameNode, type Point, tween, Vec2 } from '../../../engine';
 import { Cfg, log } from '../../../framework';
+import { GameConfig } from '../../data/GameConfig';
 import { NodeType } from '../../data/names';
 import { changeEffect } from '../../manager/effectRow';
 import { CLoader } from '../CLoader';
@@ -80,7 +81,9 @@ export class HeroThrows {
   #throwAll(count: number, pool: string, bulletId: number, caught: () => void): void {
     const { game, isTeammales } = this.hero;
     game.heroPower.playHeroSkillEff(isTeammales);
-    const throwOne = (): void => this.#throw(pool, bulletId, caught);
+    const throwOne = (): void => {
+      if (!GameConfig.instance.IsHeroDie) this.#throw(pool, bulletId, caught);
+    };
     throwOne();
     if (count > 1) this.hero.schedule(throwOne, PAUSE, count - 2);
   }

@@ -74,7 +74,7 @@ export class Firing {
     let from = canvasPos ?? engine.canvasPos;
     let shot = 0;
     const wave = (): void => {
-      if (shot >= waves) return;
+      if (shot >= waves || GameConfig.instance.IsHeroDie) return;
       if (node?.isValid) from = convertToCanvasPos(node);
       this.addSkillWave(record, from, engine.stats.getAllLaunchNum(record), undefined, node);
       shot += 1;
