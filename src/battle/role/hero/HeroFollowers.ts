@@ -1,5 +1,6 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { type GameNode, instantiate } from '../../../engine';
+import { Cfg } from '../../../framework';
 import { setting } from '../../../modules/shared/settings';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -20,6 +21,8 @@ export class HeroFollowers {
   /** True if the worn weapon is the default one. */
   IsDefaultUmbrix = false;
   #weapon: UmbrixCore | null = null;
+  /** `CoreBase` row of the weapon's cards. */
+  #weaponCore = 0;
   readonly #companions: OtherPet[] = [];
 
   constructor(private readonly hero: Hero) {}
@@ -53,6 +56,7 @@ export class HeroFollowers {
 
   wearUmbrix(id: number): void {
     this.#weapon?.ChangeSkinById(id);
+    this.#weaponCore = Cfg.get('UmbrixCore', id)?.WeaponTarget ?? 0;
     this.IsDefaultUmbrix = id === setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
 
@@ -64,9 +68,9 @@ export class HeroFollowers {
     this.#weapon?.setAniTimeScale(rate);
   }
 
-  /** Lets the weapon strike for an impact, and the companion of the core jump for other skills. */
+  /** Lets the weapon strike for its own skills and for impacts, and the companion of the core jump for other skills. */
   playAttack({ Id, CoreBaseId }: SkillRecord): void {
-    if (traitsOf(Id).impact) this.#weapon?.playAttack();
+    if (CoreBaseId === this.#weaponCore || traitsOf(Id).impact) this.#weapon?.playAttack();
     else this.#companions.find(({ CorebaseId }) => CorebaseId === CoreBaseId)?.heroSp.playOnce('attack');
   }
 
