@@ -137,6 +137,7 @@ export enum E_EffectId {
   Energy = 2008,
   Shield = 3001,
   Shield2 = 3002,
+  HeroShield = 3003,
   MonDieSmoke = 4001,
   Progress = 4002,
   BossBlast = 4003,

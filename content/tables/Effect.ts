@@ -131,6 +131,8 @@ export const Effect = table('Effect', columns, [
   clip(2009, 'efx/bottle', '药瓶', { Loop: 1 }),
   clip(3001, 'efx/shield_hit', '护盾受击'),
   clip(3002, 'efx/shield_break', '护盾破碎'),
+  // Around the hero's hat, too.
+  clip(3003, 'efx/shield_hit', '英雄护盾受击', { Scale: 19000, Offset: [0, 45] }),
   clip(4003, 'shot/explosion', '首领爆炸', { Scale: 20000 }),
   clip(4001, 'efx/smoke', '消散'),
   clip(4002, 'efx/edge', '经验条火花', { Loop: 1 }),
@@ -272,6 +274,6 @@ export const Effect = table('Effect', columns, [
 
 fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');
 fixed(Effect, [6, 10, 14, 19, 34, 48], 'skills of the second battle mode');
-const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 4003, 30001, 31005, 50000, 50001];
+const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 3003, 4001, 4002, 4003, 30001, 31005, 50000, 50001];
 fixed(Effect, [...played, 2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 2009], 'battles play it');
 must(Effect, 'Loop', '1 or 2: the code has two different tests', ({ Loop }) => Loop === 1 || Loop === 2);

@@ -9,6 +9,8 @@ import type { Hero } from '../Hero';
 
 /** Degrees a second. */
 const TURN = -180;
+/** Seconds in which blades appear and disappear. */
+const FADE = 0.2;
 /** Distance from the hero. Nearer blades would be hidden by his figure. */
 const RADIUS = 130;
 
@@ -41,6 +43,7 @@ export class HeroBlades {
         // Both point outwards.
         blade.angle = (k ? 180 : 0) - angle;
       }
+      pair.opacity = 0;
       this.#ring?.addChild(pair);
       this.#pairs.push({ node: pair, left: s, pace });
     }
@@ -66,6 +69,7 @@ export class HeroBlades {
     const { SurBladeBomb, SurBladeBombWarnTime, SurBladeBombWarnBlink } = GameConfig.instance;
     for (const pair of this.#pairs) {
       pair.left -= dt;
+      pair.node.opacity = 255 * Math.min(pair.node.opacity / 255 + dt / FADE, Math.max(0, pair.left / FADE), 1);
       if (!SurBladeBomb || pair.left > SurBladeBombWarnTime) continue;
       const isBright = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 > 0;
       for (const { look } of skillsOf(pair)) look.warn(isBright);

@@ -82,7 +82,7 @@ export class HeroLife {
     if (attr.ImmuneHarmTimes <= 0) return false;
     attr.ImmuneHarmTimes -= 1;
     this.#grants = Math.max(0, this.#grants - 1);
-    hero.manager.effects.playMcOrSpine(E_EffectId.Shield, CENTRE, hero.node);
+    hero.manager.effects.playMcOrSpine(E_EffectId.HeroShield, CENTRE, hero.node);
     hero.manager.effects.playSound(E_AudioKey.SHIELD);
     log('免疫伤害');
     return true;
