@@ -97,6 +97,7 @@ export class KitLoader extends Pictured {
   #load(url: string): void {
     const isWanted = this.#ask();
     const textures = KitLoader.source?.textures;
+    let isLate = false;
     const show = (): void => {
       if (!isWanted()) return;
       const texture = textures?.get(url);
@@ -105,8 +106,11 @@ export class KitLoader extends Pictured {
       this.loaded = true;
       this.picture.source = { texture, tile: this.#fit === 'tile' };
       this.#arrange();
+      // The place of the picture has been seen empty.
+      if (isLate) this.picture.fadeIn();
     };
     textures?.load(url, show, () => isWanted() && this.#giveUp(), isWanted);
+    isLate = true;
   }
 
   /** Begins a request. Returns a function that tells whether it is still the latest one. */

@@ -1,4 +1,4 @@
-import { type FillMethod, FillView, type GameNode, grayTexture, type Material } from '../engine';
+import { type FillMethod, FillView, type GameNode, grayTexture, type Material, stopTweens, tween } from '../engine';
 import { type Container, Rectangle, Sprite, Texture, TilingSprite } from '../engine/core/pixi';
 import { SliceView } from './SliceView';
 
@@ -12,6 +12,8 @@ export interface PictureSource {
 }
 
 const WHOLE = [0, 0, 1, 1] as const;
+/** Seconds in which a picture fades in. */
+const FADE = 0.15;
 
 type View = Sprite | FillView | SliceView | TilingSprite;
 
@@ -26,6 +28,7 @@ export class Picture {
   #color = 0xffffff;
   #gray = false;
   #additive = false;
+  #presence = 1;
   #material: Material | null = null;
   /** Left, top, width and height of the part that shows, as shares of the texture. */
   #crop: readonly [number, number, number, number] = WHOLE;
@@ -114,6 +117,22 @@ export class Picture {
     if (this.#view) this.#view.blendMode = additive ? 'add' : 'inherit';
   }
 
+  /** Opacity, 0 to 1, in addition to that of the node. */
+  get presence(): number {
+    return this.#presence;
+  }
+
+  set presence(presence: number) {
+    this.#presence = presence;
+    if (this.#view) this.#view.alpha = presence;
+  }
+
+  fadeIn(): void {
+    stopTweens(this);
+    this.presence = 0;
+    tween<Picture>(this).to(FADE, { presence: 1 }).start();
+  }
+
   get material(): Material | null {
     return this.#material;
   }
@@ -150,6 +169,7 @@ export class Picture {
     oldPart?.destroy();
     if (this.#view instanceof SliceView) this.#view.setBorders(source.slice ?? [0, 0, 0, 0], source.scale ?? 1);
     this.#view.blendMode = this.#additive ? 'add' : 'inherit';
+    this.#view.alpha = this.#presence;
     this.#cut();
     this.#tint();
     this.#place();
