@@ -44,7 +44,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     this.onEmitter(fm.bossCtrl, E_BossCtrl.Sweep, this.refresh);
     fm.bossCtrl.CS_BossTrial_Scene();
     this.schedule(() => this.countDown(), 1);
-    this.refresh();
+    this.showScene();
   }
 
   override fit(): void {
@@ -70,6 +70,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     this.#showBoss();
     const record = this.listPage[stageIndex];
     UI.setVar1(this.lbl_stage, record?.Stage ?? 1);
+    this.lbl_stage.visible = this.lbl_time.visible = record !== undefined;
     this.btn_left.grayed = stageIndex <= 0;
     this.btn_right.grayed = stageIndex >= this.listPage.length - 1;
     this.list_page.selectedIndex = difficulty - 1;

@@ -63,6 +63,7 @@ export class UIDraw2View extends UI_Draw2View {
     const [first = 0, second = 0] = this.#luck;
     UI.setVar1(this.lbl_lucky1, first);
     UI.setVar1(this.lbl_lucky2, second);
+    this.lucky_progress.fillAmount = 0;
     for (const slot of this.#slots) slot.visible = false;
     this.schedule(this.countDown, 1);
     this.tick.visible = sdkCtrl.getStorageBoolean(E_StorageKey.Draw2SkipAnimation);

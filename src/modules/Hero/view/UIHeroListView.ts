@@ -49,13 +49,15 @@ export class UIHeroListView extends UI_HeroListView {
   override onCreate(): void {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.tile.customMaterialId = E_MaterialKey.UV_MOVE;
-    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroList, () => this.refreshUI());
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroList, this.onHeroUp);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroInfo, (changed) => this.refreshUI(changed));
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroUp, this.onHeroUp);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroPush, () => fm.heroCtrl.CS_Hero_List());
     // The player may return from a draw with more shards.
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, () => this.list.length && this.onHeroUp());
     this.focusHero = fm.heroCtrl.useHeroId;
+    this.tray.visible = false;
+    if (fm.heroCtrl.heroMap.size) this.refreshUI();
     fm.heroCtrl.CS_Hero_List();
   }
 
@@ -101,6 +103,7 @@ export class UIHeroListView extends UI_HeroListView {
     const { ConfId, Star, StarConsume, HeroSkill } = hero;
     const row = Cfg.get('HeroBase', ConfId);
     if (!row) return;
+    this.tray.visible = true;
     this.spine.setUIData({ key: row.Spine });
     const quality = Cfg.get('Item', ConfId)?.Quality ?? row.Quality;
     this.ctrl_quality.selectedIndex = quality;
