@@ -42,6 +42,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     });
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.onWear);
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
+    if (umbrixCtrl.umbrixMap.size) this.refreshUI();
     umbrixCtrl.CS_UmbrixPage();
   }
 

@@ -63,6 +63,7 @@ export class UIPetListView extends UI_PetListView {
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshPet);
     this.onRedVisible(E_PetRedKey.Pet_Skill_Use, this.tab_2.red);
     petCtrl.CS_PetPage();
+    this.prepareData();
     this.resetPreset();
   }
 
