@@ -45,7 +45,7 @@ export const HelpGuide = table(
       Title: '首领试炼',
       Desc: `每周换一位首领，按成绩排名发奖。\n从主线第${trial.first}关起，每通过${trial.step}关开放新的一阶，每阶有${trial.difficulties.length}种难度。\n通过后，每天还能领取${SWEEPS}次通关奖励：再次战胜首领，或直接扫荡通过的最高难度。`,
     },
-    { Id: 9, Title: '打龙试炼', Desc: '倒下之前，尽可能多地击破巨龙的身体。\n击破越多，奖励越多。' },
+    { Id: 9, Title: '打龙试炼', Desc: '倒下之前，尽可能多地击破巨龙的身体。\n造成的伤害越多，奖励越多。' },
     { Id: 10, Title: '七日嘉年华', Desc: '创建角色后的七天内，完成任务即可获得积分和奖励。' },
     { Id: 11, Title: '幸运转盘', Desc: '每天在线够久，或者看视频，都能拿到转盘券。\n转动转盘，赢取丰厚奖励。' },
     { Id: 12, Title: '营地首领', Desc: `每天可以挑战${GUILD_BOSS_FIGHTS}次，伤害会计入营地总伤害。` },

@@ -71,15 +71,16 @@ export const routes = {
     };
   },
 
-  'dragon.fight.end'(p, { result }, x) {
+  'dragon.fight.end'(p, { result, Harm }, x) {
     // −1: the player fled, or no part of the dragon fell.
     const fallen = Math.max(0, int(result, -1, WHOLE));
+    const lost = (int(Harm, 0, WHOLE) || usualHarm(fallen)) / WHOLE;
     const stage = row('LoongStage', fightId(p, 'dragon'));
     return endFight(p, 'dragon', stage.Id, (seconds) => {
-      if (!x.testMode && !isPossible(fallen, stage, seconds, p)) throw new Refusal('战斗结果异常');
+      if (!x.testMode && !isPossible(fallen, lost, stage, seconds, p)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);
       p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * DRAGON_LAYER + fallen);
-      const reward = rewardFor(fallen, stage);
+      const reward = rewardFor(lost, stage);
       grant(p, reward, Reason.DragonFightReward);
       return { Reward: itemList(reward) };
     });
@@ -104,12 +105,10 @@ function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
 
 /**
  * The reward grows with the damage, on a line through the hp and rewards of all dragons up to this one: the same damage
- * brings as much from a stronger dragon.
+ * brings as much from a stronger dragon. `lost`: the share of its hp that this dragon has lost.
  */
-function rewardFor(fallen: number, { HP_CF }: Row<'LoongStage'>): Pairs {
-  const dead = fallen / WHOLE;
-  // On average, the other parts have lost the same share of their hp.
-  const damage = HP_CF * (dead + (1 - dead) * dead);
+function rewardFor(lost: number, { HP_CF }: Row<'LoongStage'>): Pairs {
+  const damage = HP_CF * lost;
   const stages = rows('LoongStage');
   const index = stages.findIndex((stage) => stage.HP_CF >= damage);
   const [last, next] = [stages[index - 1], stages[index] as Row<'LoongStage'>];
@@ -118,11 +117,14 @@ function rewardFor(fallen: number, { HP_CF }: Row<'LoongStage'>): Pairs {
   return share(sum([...times(last?.Reward ?? [], 1 - way), ...times(next.Reward, way)]), 1);
 }
 
-/** Whether so much of the dragon can have fallen in this time, the weakest groups first. */
-function isPossible(fallen: number, { HP_CF }: Row<'LoongStage'>, seconds: number, p: Player): boolean {
-  const share = fallen / WHOLE;
+/** For clients that only tell which share of the parts fell: on average, the other parts have lost the same share of their hp. */
+const usualHarm = (fallen: number): number => fallen + ((WHOLE - fallen) * fallen) / WHOLE;
+
+/** Whether so many parts of the dragon can have fallen in this time, and so much of its hp. */
+function isPossible(fallen: number, lost: number, { HP_CF }: Row<'LoongStage'>, seconds: number, p: Player): boolean {
   const groups = rows('LoongBody');
-  const life = groups.slice(0, Math.floor(share * groups.length)).reduce((sum, { Hp1 }) => sum + (Hp1 * HP_CF) / WHOLE, 0);
+  const life = groups.reduce((all, { Hp1 }) => all + (Hp1 * HP_CF) / WHOLE, 0);
+  const parts = (fallen / WHOLE) * groups.length * dragonOfWeek().Size;
   // Many shots hit several groups at once.
-  return seconds >= share * groups.length * dragonOfWeek().Size * fastestPart && life <= 2 * mostDamage(seconds, p);
+  return seconds >= parts * fastestPart && lost * life <= 2 * mostDamage(seconds, p);
 }

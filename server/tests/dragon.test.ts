@@ -15,26 +15,29 @@ test('a dragon fight costs a ticket and is rewarded once; a victory unlocks the 
   await expect(a.ask('dragon.fight.end', { result: 10_000 })).rejects.toThrow();
   const gains: number[] = [];
   let whole = 0;
-  for (const [result, next] of [
-    [-1, NextStage],
-    [5000, NextStage],
-    [10_000, NextStage + 1],
+  for (const [result, Harm, next] of [
+    [-1, 0, NextStage],
+    // No part fell, but all are wounded.
+    [-1, 2500, NextStage],
+    [5000, 7000, NextStage],
+    [10_000, 0, NextStage + 1],
     // With half of its parts and wounds on the others, this dragon has lost more hp than the one before had.
-    [5000, NextStage + 1],
+    [5000, 0, NextStage + 1],
   ] as const) {
     const before = await coins();
     const { Stage, Dragon } = await a.ask('dragon.fight.start', { Stage: NextStage });
     expect(Dragon?.BodyInfoList.length).toBeGreaterThan(1);
     if (result === 10_000) whole = Stage?.Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0;
-    const { Reward } = await a.ask('dragon.fight.end', { result });
-    await a.ask('dragon.fight.end', { result });
+    const { Reward } = await a.ask('dragon.fight.end', { result, Harm });
+    await a.ask('dragon.fight.end', { result, Harm });
     gains.push((await coins()) - before);
     expect(Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0).toBe(gains.at(-1));
     expect((await a.ask('dragon.fight.info')).NextStage).toBe(next);
   }
-  const [none, half = 0, all, later] = gains;
+  const [none, wounds = 0, half = 0, all, later] = gains;
   expect([none, all]).toEqual([0, whole]);
-  expect(half).toBeGreaterThan(0);
+  expect(wounds).toBeGreaterThan(0);
+  expect(half).toBeGreaterThan(wounds);
   expect(half).toBeLessThan(whole);
   expect(later).toBeGreaterThanOrEqual(whole);
   const after = await a.ask('dragon.fight.info');

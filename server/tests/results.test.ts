@@ -35,7 +35,7 @@ const battles = {
   ],
   dragon: [
     ['dragon.fight.start', {}],
-    ['dragon.fight.end', { result: 10_000 }],
+    ['dragon.fight.end', { result: 10_000, Harm: 0 }],
   ],
   'talent challenge': [
     ['talent.fight.start', {}],

@@ -22,7 +22,9 @@ export const dragon: Mode = {
 
   report({ snake }, isWin) {
     const result = snake.snakeOver(isWin, snake.snakeKillMe);
-    deliver((lost) => fm.bossCtrl.CS_DragonFight_DragonFightEnd(result, lost), GameStart.FightEnd);
+    // Nothing counts for a player who flees.
+    const harm = snake.snakeKillMe ? snake.harm : 0;
+    deliver((lost) => fm.bossCtrl.CS_DragonFight_DragonFightEnd(result, harm, lost), GameStart.FightEnd);
     return { mapId: fm.bossCtrl.DragonInfo?.NextStage ?? 0 };
   },
 };

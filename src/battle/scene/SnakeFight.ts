@@ -121,6 +121,11 @@ export class SnakeFight {
     return isHeroDie && dead ? dead : -1;
   }
 
+  /** Share of the dragon's hp that is gone, in 1/10000. */
+  get harm(): number {
+    return Math.floor(WHOLE * (1 - (this.game.bosses.bar.rate || 0)));
+  }
+
   #put(prefab: string, [x = 0, y = 0]: readonly number[] = []): GameNode {
     const node = instantiate(prefab);
     node.setPosition(x, y);

@@ -100,19 +100,20 @@ test('a group of the dragon that dies while it appears does not grow, and no par
   expect(chain(battle).filter(({ group }) => group?.bodyDie)).toEqual([]);
 });
 
-test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: number]>([
-  ['fell', GROUPS, 'falls', 10_000],
-  ['has lost a quarter when the hero dies', 1, 'dies', 2500],
-  ['is unhurt when the hero dies', 0, 'dies', -1],
-  ['has lost a part when the hero flees', 1, 'flees', -1],
-])('a dragon that %s is told so', async (_, killed, end, told) => {
+test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: number, harm: number]>([
+  ['fell', GROUPS, 'falls', 10_000, 0],
+  ['has lost a quarter when the hero dies', 1, 'dies', 2500, 3000],
+  ['is wounded when the hero dies', 0, 'dies', -1, 500],
+  ['has lost a part when the hero flees', 1, 'flees', -1, 0],
+])('a dragon that %s is told so', async (_, killed, end, told, harm) => {
   const battle = await fight();
   const { game, server } = battle;
+  strike(battle, 1, 200);
   for (let i = 0; i < killed; i++) strike(battle, -2);
   if (end === 'dies') game.HeroObj?.life.reduceHp(1e9);
   if (end === 'flees') game.outcome.openFail(1);
   battle.run(4);
-  expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told }]);
+  expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);
   expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
   expect(GameConfig.instance.IsPause).toBe(true);
 });

@@ -119,11 +119,14 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
     Server.request(Msg_Protocol.DragonFight_DragonFightStart, { Stage }, done, failed);
   }
 
-  /** `result`: destroyed share of the dragon in 1/10000; -1 if the fight does not count. Opens the result dialog. */
-  CS_DragonFight_DragonFightEnd(result: number, failed?: Failed): void {
+  /**
+   * `result`: destroyed share of the dragon in 1/10000; -1 if no part fell or the player fled. `Harm`: share of its life that
+   * a fallen hero took. Opens the result dialog.
+   */
+  CS_DragonFight_DragonFightEnd(result: number, Harm: number, failed?: Failed): void {
     const done = ({ Reward }: { Reward: ItemBase[] }): void =>
       show('UI_DragonResultDlg', { isWin: result === WHOLE, rewards: Reward, percent: result });
-    Server.request(Msg_Protocol.DragonFight_DragonFightEnd, { result }, done, failed);
+    Server.request(Msg_Protocol.DragonFight_DragonFightEnd, { result, Harm }, done, failed);
   }
 
   CS_DragonFight_Page(): void {
