@@ -1,5 +1,4 @@
 import { log } from '../../framework';
-import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectId } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { phaseOf } from '../modes/guildBoss';
@@ -60,6 +59,5 @@ export class Crusade {
       const place = { x: node.x + side * SIDE, y: node.y };
       gameMgr.effects.playMcOrSpine(E_EffectId.BossBlast, place, layers.NodeHit);
     }
-    gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
   }
 }
