@@ -25,6 +25,8 @@ const note = (instrument: string, pitch: Pitch | readonly [Pitch, Pitch], length
   at,
   volume,
 });
+/** The bright part of a blow. Phones play nothing below 300 Hz, so the drum alone would not be heard there. */
+const knock = (volume: number, at = 0): Note => note('soft', [900, 450], 0.05, at, volume);
 
 /** Sound effects by key. Frequent ones are soft, rare ones may be loud. */
 export const effects: Record<string, Effect> = {
@@ -111,7 +113,7 @@ export const effects: Record<string, Effect> = {
   // Blows
   a_game_hero_hurt: {
     volume: 0.5,
-    notes: [note('tom', 'A2', 0.1), note('slap', 440, 0.06, 0, 0.5), note('blip', [900, 620], 0.09, 0.05, 0.3)],
+    notes: [note('tom', 'A2', 0.1, 0, 0.7), knock(0.6), note('slap', 440, 0.06, 0, 0.6), note('blip', [900, 620], 0.09, 0.05, 0.5)],
   },
   a_game_hero_death: {
     volume: 0.42,
@@ -125,11 +127,11 @@ export const effects: Record<string, Effect> = {
     room: 0.35,
     notes: [note('boom', 'A1', 0.5), note('tom', 'A2', 0.14, 0.05, 0.7), ...run('bell', 'E6 A6', 0.07, 0.3, { at: 0.1, volume: 0.35 })],
   },
-  a_game_hit0: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [300, 180], 0.04, 0, 0.5)] },
-  a_game_hit1: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [420, 240], 0.04, 0, 0.6)] },
+  a_game_hit0: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [600, 360], 0.04, 0, 0.5)] },
+  a_game_hit1: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [840, 480], 0.04, 0, 0.6)] },
   a_game_hit2: { volume: 0.5, notes: [note('wood', 'D5', 0.06), note('slap', 440, 0.04, 0, 0.3)] },
   a_game_hit3: { volume: 0.5, notes: [note('stone', 'A5', 0.05), note('slap', 440, 0.03, 0, 0.3)] },
-  a_mons_hit: { volume: 0.28, notes: [note('tom', 'D3', 0.08), note('slap', 440, 0.05, 0, 0.4)] },
+  a_mons_hit: { volume: 0.28, notes: [note('tom', 'D3', 0.08, 0, 0.6), knock(0.7), note('slap', 440, 0.05, 0, 0.5)] },
   a_skill_gem_shield: { volume: 0.35, room: 0.2, notes: [note('metal', 'E5', 0.3), note('glass', 'B6', 0.1, 0, 0.4)] },
   a_skill_enemy_teleport: {
     volume: 0.22,
@@ -153,10 +155,10 @@ export const effects: Record<string, Effect> = {
   },
   a_skill_fire_shoot: { volume: 0.25, notes: [note('breath', 440, 0.2), note('soft', [160, 90], 0.16, 0, 0.6)] },
   a_skill_fire_hit: { volume: 0.25, notes: [note('kick', 'E2', 0.15), note('breath', 440, 0.14, 0, 0.7)] },
-  a_skill_impact_shoot: { volume: 0.2, notes: [note('breath', 440, 0.06, 0, 0.6), note('tom', 'C3', 0.1, 0.03)] },
-  a_skill_impact_hit: { volume: 0.26, notes: [note('kick', 'D2', 0.15), note('slap', 440, 0.06, 0, 0.6)] },
-  a_skill_dark_shoot: { volume: 0.14, notes: [note('lead', [160, 330], 0.16, 0, 0.5), note('air', 440, 0.14, 0, 0.3)] },
-  a_skill_dark_hit: { volume: 0.15, notes: [note('lead', [300, 90], 0.14, 0, 0.5), note('slap', 440, 0.06, 0, 0.4)] },
+  a_skill_impact_shoot: { volume: 0.2, notes: [note('breath', 440, 0.06, 0, 0.6), note('tom', 'C3', 0.1, 0.03, 0.5), knock(0.6, 0.03)] },
+  a_skill_impact_hit: { volume: 0.26, notes: [note('kick', 'D2', 0.15, 0, 0.6), knock(0.5), note('slap', 440, 0.06, 0, 0.6)] },
+  a_skill_dark_shoot: { volume: 0.14, notes: [note('lead', [320, 660], 0.16, 0, 0.5), note('air', 440, 0.14, 0, 0.3)] },
+  a_skill_dark_hit: { volume: 0.15, notes: [note('lead', [600, 180], 0.14, 0, 0.5), note('slap', 440, 0.06, 0, 0.4)] },
   a_skill_sword_shoot: { volume: 0.22, notes: [note('air', 440, 0.07, 0, 0.7), note('metal', 'G6', 0.08, 0.04, 0.35)] },
   a_skill_sword_hit: { volume: 0.25, notes: [note('metal', 'D6', 0.08, 0, 0.7), note('slap', 440, 0.03, 0, 0.5)] },
 
