@@ -58,6 +58,7 @@ export class Outcome {
     if (this.#isOver) return;
     this.#isOver = this.decided = true;
     const { report } = this.game.mode;
+    soundMgr.stopMusic();
     soundMgr.playEffect(end === End.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
     // This pause never ends: the player leaves the battle from the result dialog.
     this.game.pause.gamePause();

@@ -5,9 +5,10 @@ import type { AudioClip } from './AudioClip';
 import { context, outlet } from './context';
 
 interface Voice {
+  clip: AudioClip;
   loop: boolean;
-  /** Seconds until the end; counted in frames, so that silent and headless sounds end as well. */
-  left: number;
+  /** Seconds since the beginning of the clip; counted in frames, so that silent and headless sounds end as well. */
+  played: number;
   onEnd?: () => void;
   source?: AudioBufferSourceNode;
   gain?: GainNode;
@@ -30,28 +31,34 @@ class Audio {
   #last = 0;
   #paused = false;
 
-  /** Starts a clip and returns its number. */
-  play(clip: AudioClip, loop = false, volume = 1): number {
-    const voice: Voice = { loop, left: clip.duration };
+  /** Starts a clip and returns its number. `from`: where it starts, in seconds; it then fades in. */
+  play(clip: AudioClip, loop = false, volume = 1, from = 0): number {
+    const voice: Voice = { clip, loop, played: from };
     const id = ++this.#last;
     const audio = context();
     if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
-      voice.gain = new GainNode(audio, { gain: volume });
+      voice.gain = new GainNode(audio, { gain: from ? 0 : volume });
       // Short sounds vary in pitch, since many equal hits sound unpleasant.
       const playbackRate = clip.duration < SHORT ? 0.95 + 0.1 * Math.random() : 1;
       voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop, playbackRate });
       // The file repeats its beginning after the end of the music. So the loop can leave out the silence that MP3 files have at both ends.
       if (clip.buffer.duration > clip.duration) Object.assign(voice.source, { loopStart: LEAD, loopEnd: LEAD + clip.duration });
       voice.source.connect(voice.gain).connect(outlet(audio));
-      voice.source.start();
+      voice.source.start(0, from % clip.duration);
     }
     this.#voices.set(id, voice);
+    if (from) this.setVolume(id, volume);
     return id;
   }
 
   setVolume(id: number, volume: number): void {
     const gain = this.#voices.get(id)?.gain;
     gain?.gain.setTargetAtTime(volume, gain.context.currentTime, FADE / 5);
+  }
+
+  /** Seconds since the beginning of the clip, all rounds of a loop together. */
+  played(id: number): number {
+    return this.#voices.get(id)?.played ?? 0;
   }
 
   /** Runs `callback` once when the sound has ended, even if it was not audible. */
@@ -93,9 +100,8 @@ class Audio {
   advance(dt: number): void {
     if (this.#paused) return;
     for (const [id, voice] of this.#voices) {
-      if (voice.loop) continue;
-      voice.left -= dt;
-      if (voice.left > (voice.source ? -GRACE : 0)) continue;
+      voice.played += dt;
+      if (voice.loop || voice.played < voice.clip.duration + (voice.source ? GRACE : 0)) continue;
       this.stop(id);
       if (voice.onEnd) guard(voice.onEnd);
     }
@@ -103,7 +109,7 @@ class Audio {
 
   #audible(): number {
     let count = 0;
-    for (const voice of this.#voices.values()) if (voice.source && voice.left > 0) count++;
+    for (const voice of this.#voices.values()) if (voice.source && (voice.loop || voice.played < voice.clip.duration)) count++;
     return count;
   }
 }

@@ -39,6 +39,8 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   #bgmUrl = '';
   /** The music that is playing. */
   #bgm: { id: number; res: MP3Res } | null = null;
+  /** Seconds after which music was interrupted by other music, by key. It goes on from there. */
+  readonly #interrupted = new Map<string, number>();
 
   setMusicMute(mute: boolean): void {
     this.#musicMute = mute;
@@ -100,10 +102,12 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   stopMusic(): void {
     this.#bgmUrl = '';
     this.#endMusic();
+    this.#interrupted.clear();
   }
 
   #endMusic(): void {
     if (!this.#bgm) return;
+    this.#interrupted.set(this.#bgm.res.url, audio.played(this.#bgm.id));
     audio.stop(this.#bgm.id);
     this.#bgm.res.dec();
     this.#bgm = null;
@@ -123,7 +127,8 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     const res = this.getRes(key);
     if (!res) return;
     this.#endMusic();
-    const id = res.clip ? audio.play(res.clip, true, volume * this.#musicVolume * (this.#musicMute ? 0 : 1)) : 0;
+    const loudness = volume * this.#musicVolume * (this.#musicMute ? 0 : 1);
+    const id = res.clip ? audio.play(res.clip, true, loudness, this.#interrupted.get(key)) : 0;
     this.#bgm = { id, res };
     this.ensurePlay();
   }

@@ -171,6 +171,20 @@ test('the music requested last plays, and muted music stays muted at any volume'
   soundMgr.setMusicVolume(1);
 });
 
+test('music that other music interrupts goes on where it stopped, until the music ends', () => {
+  const play = vi.spyOn(audio, 'play');
+  const start = (key: string): number => {
+    soundMgr.playBGM(key);
+    step(1 / 60);
+    step(0.2);
+    return play.mock.lastCall?.[3] ?? 0;
+  };
+  expect([start('battle'), start('boss')]).toEqual([0, 0]);
+  expect(start('battle')).toBeGreaterThan(0.19);
+  soundMgr.stopMusic();
+  expect(start('battle')).toBe(0);
+});
+
 test('music that fails to load is requested again as long as it is wanted', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playBGM('home');
