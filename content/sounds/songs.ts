@@ -143,9 +143,9 @@ const boss: Song = {
   volume: 0.36,
   room: 0.4,
   players: {
-    horn: { instrument: 'horn', volume: 0.32, side: -0.15 },
-    strings: { instrument: 'strings', volume: 0.22, side: 0.25, octave: 3 },
-    bell: { instrument: 'bell', volume: 0.12, side: 0.4 },
+    horn: { instrument: 'horn', volume: 0.52, side: -0.15 },
+    strings: { instrument: 'strings', volume: 0.36, side: 0.25, octave: 4 },
+    bell: { instrument: 'bell', volume: 0.22, side: 0.4 },
     bass: { instrument: 'bass', volume: 0.55, octave: 2 },
     tom: { instrument: 'tom', volume: 0.5, side: -0.1 },
     kick: { instrument: 'kick', volume: 0.6, octave: 2 },
