@@ -22,6 +22,8 @@ export class MP3Res extends BaseRes {
 
 /** Milliseconds within which the tick of a wheel does not start again. */
 const TICK = 20;
+/** Milliseconds that an effect may take to load. Later it is not played, because its cause has passed. */
+const LATE = 1000;
 
 /** Plays one track of music and any number of effects, by the keys of their files. */
 class SoundMgr extends BaseTickMgr<MP3Res> {
@@ -91,7 +93,12 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
 
   playEffect(key: string, volume = 1, indent = this.safeIndent): void {
     if (this.hasRes(key)) this.#startEffect(key, volume, indent);
-    else this.loadMp3(key, false, () => this.#startEffect(key, volume, indent));
+    else {
+      const asked = performance.now();
+      this.loadMp3(key, false, () => {
+        if (performance.now() - asked < LATE) this.#startEffect(key, volume, indent);
+      });
+    }
   }
 
   /** Plays the tick of a turning wheel. All ticks are heard, because their pace tells its speed. */

@@ -223,7 +223,10 @@ test('a sound effect starts at most every 100 ms unless it is a tick, whatever t
   }
   expect(play).toHaveBeenCalledTimes(4);
   expect(play.mock.calls[0]?.[0]).toBeInstanceOf(AudioClip);
+  soundMgr.playEffect('slow');
+  vi.advanceTimersByTime(1000);
   for (let i = 0; i < 70; i++) step(1 / 60);
+  expect(play).toHaveBeenCalledTimes(4);
   pass(40_001);
   expect(soundMgr.size).toBe(0);
 });
