@@ -1,6 +1,8 @@
 import { E_BaseAttributeType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Component, type GameNode, type Label } from '../../engine';
+import { soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_AttrDesc } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
@@ -39,6 +41,7 @@ export class BuffIcon extends Component {
   }
 
   btnShowNodeTxt(): void {
+    soundMgr.playEffect(E_AudioKey.CLICK);
     this.nodeTxt.active = true;
     if (this.#closeNode) this.#closeNode.active = true;
     this.#opened?.();

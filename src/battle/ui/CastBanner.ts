@@ -1,4 +1,6 @@
 import { ClipPlayer } from '../../engine';
+import { soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { NodeUI } from './NodeUI';
 
@@ -14,6 +16,7 @@ export class CastBanner {
     heroSkillEff.node.active = true;
     heroSkillEff.setAnimation(1, 'animation');
     heroSkillIcon.getComponent(ClipPlayer)?.play();
+    soundMgr.playEffect(E_AudioKey.POWER_UP);
     this.signs.unschedule(this.#hide);
     this.signs.scheduleOnce(this.#hide, SECONDS);
   }
