@@ -26,7 +26,7 @@ const note = (instrument: string, pitch: Pitch | readonly [Pitch, Pitch], length
   volume,
 });
 /** The bright part of a blow. Phones play nothing below 300 Hz, so the drum alone would not be heard there. */
-const knock = (volume: number, at = 0): Note => note('soft', [900, 450], 0.05, at, volume);
+const knock = (volume: number): Note => note('soft', [900, 450], 0.05, 0, volume);
 
 /** Sound effects by key. Frequent ones are soft, rare ones may be loud. */
 export const effects: Record<string, Effect> = {
@@ -155,11 +155,11 @@ export const effects: Record<string, Effect> = {
   },
   a_skill_fire_shoot: { volume: 0.25, notes: [note('breath', 440, 0.2), note('soft', [160, 90], 0.16, 0, 0.6)] },
   a_skill_fire_hit: { volume: 0.25, notes: [note('kick', 'E2', 0.15), note('breath', 440, 0.14, 0, 0.7)] },
-  a_skill_impact_shoot: { volume: 0.2, notes: [note('breath', 440, 0.06, 0, 0.6), note('tom', 'C3', 0.1, 0.03, 0.5), knock(0.6, 0.03)] },
+  a_skill_impact_shoot: { volume: 0.2, notes: [note('breath', 440, 0.06, 0, 0.6), note('tom', 'C3', 0.1, 0, 0.5), knock(0.6)] },
   a_skill_impact_hit: { volume: 0.26, notes: [note('kick', 'D2', 0.15, 0, 0.6), knock(0.5), note('slap', 440, 0.06, 0, 0.6)] },
   a_skill_dark_shoot: { volume: 0.14, notes: [note('lead', [320, 660], 0.16, 0, 0.5), note('air', 440, 0.14, 0, 0.3)] },
   a_skill_dark_hit: { volume: 0.15, notes: [note('lead', [600, 180], 0.14, 0, 0.5), note('slap', 440, 0.06, 0, 0.4)] },
-  a_skill_sword_shoot: { volume: 0.22, notes: [note('air', 440, 0.07, 0, 0.7), note('metal', 'G6', 0.08, 0.04, 0.35)] },
+  a_skill_sword_shoot: { volume: 0.22, notes: [note('air', 440, 0.07, 0, 0.7), note('metal', 'G6', 0.08, 0.01, 0.35)] },
   a_skill_sword_hit: { volume: 0.25, notes: [note('metal', 'D6', 0.08, 0, 0.7), note('slap', 440, 0.03, 0, 0.5)] },
 
   // Events of a battle
