@@ -1,6 +1,6 @@
 // Builds everything that the client loads, from the sources in content/. Only what changed is built again.
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { autoPath, project, publicPath, write } from './steps/step';
 
@@ -87,6 +87,9 @@ async function buildContent(): Promise<void> {
     const before = await Promise.all((step.after ?? []).map((name) => running.get(name)));
     const print = fingerprint(step);
     if (notes[step.name] === print && !before.includes(true)) return false;
+    // What a step leaves when it fails or is interrupted fits neither the old sources nor the new ones.
+    delete notes[step.name];
+    rmSync(notesFile, { force: true });
     const began = performance.now();
     const { run }: { run(): Promise<void> } = await import(`./steps/${step.name}`);
     await run();

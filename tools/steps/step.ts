@@ -1,4 +1,5 @@
-import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { randomUUID } from 'node:crypto';
+import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { dirname, join, relative, sep } from 'node:path';
 
 export const project = join(import.meta.dirname, '../..');
@@ -23,6 +24,9 @@ export async function keepOnly(folder: string, files: readonly string[]): Promis
 export async function write(path: string, data: string | Uint8Array): Promise<void> {
   const old = await readFile(path).catch(() => undefined);
   if (old?.equals(typeof data === 'string' ? Buffer.from(data) : data)) return;
-  await mkdir(dirname(path), { recursive: true });
-  await writeFile(path, data);
+  // Nobody reads half a file, even if the build is killed or the disk is full: the next build trusts what it finds.
+  const unfinished = join(project, 'build/unfinished', randomUUID());
+  await Promise.all([dirname(path), dirname(unfinished)].map((folder) => mkdir(folder, { recursive: true })));
+  await writeFile(unfinished, data);
+  await rename(unfinished, path);
 }
