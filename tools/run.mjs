@@ -1,7 +1,7 @@
 // The commands of package.json. Uses no packages, because on a fresh clone it has to install them first.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -35,6 +35,12 @@ function installPackages() {
     .digest('hex');
   const note = join(project, 'node_modules/.installed');
   if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
+  try {
+    mkdirSync(process.env.npm_config_cache ?? project, { recursive: true });
+  } catch {
+    // npm keeps its downloads in the home folder, which users made for a server often lack.
+    process.env.npm_config_cache = join(project, 'build/npm');
+  }
   run('npm ci --no-audit --no-fund', [], { shell: true });
   writeFileSync(note, lock);
 }
