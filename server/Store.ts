@@ -1,4 +1,4 @@
-import { closeSync, fdatasync, mkdirSync, openSync, statfsSync, statSync } from 'node:fs';
+import { accessSync, closeSync, constants, existsSync, fdatasync, mkdirSync, openSync, statfsSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import Database from 'libsql';
@@ -70,6 +70,7 @@ export class Store {
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
+    checkRights(folder);
     const { bavail, bsize } = statfsSync(folder);
     // With such small blocks SQLite would end the process without a message.
     if (bsize < 4096 && bavail * bsize < leastSpace) throw new Error(`the disk is full: ${folder}`);
@@ -256,6 +257,12 @@ export class Store {
       await sync(this.log).catch(stop);
     });
   }
+}
+
+/** Tells which file the system user may not write, such as a copy that root has put back. To SQLite it would look like damaged records. */
+function checkRights(folder: string): void {
+  const files = ['', 'lock.db', 'records.db', 'records.db-wal', 'records.db-shm'].map((name) => join(folder, name));
+  for (const file of files) if (existsSync(file)) accessSync(file, constants.R_OK | constants.W_OK);
 }
 
 /** Two servers on the same records would overwrite each other's changes. The lock ends with the process. */

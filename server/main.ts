@@ -29,13 +29,15 @@ function closeOnSignal(close: () => Promise<void>): void {
 process.umask(0o077);
 
 try {
+  // The setting may also hold the whole address of the proxy.
+  const proxy = domain && (domain.includes('://') ? domain : `http://${domain}`);
+  if (proxy && !URL.canParse(proxy)) throw new Error(`DOMAIN is not the name of a proxy: ${domain}`);
   const server = await startServer({
     port: Number(port),
     host: setting('HOST'),
     data: setting('DATA'),
     testMode,
-    // The setting may also hold the whole address of the proxy.
-    domain: domain && new URL(domain.includes('://') ? domain : `http://${domain}`).hostname,
+    domain: proxy && new URL(proxy).hostname,
   });
   closeOnSignal(server.close);
   console.log(`Play: http://localhost:${server.port}${testMode ? ' (test mode)' : ''}`);
