@@ -53,7 +53,17 @@ export async function startServer({
   /** What answers instead of a file, by path. */
   const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
-  const isWelcome = (request: IncomingMessage): boolean => isOwnPage(request, domain, testMode);
+  let isTold = false;
+  const isWelcome = (request: IncomingMessage): boolean => {
+    const isOwn = isOwnPage(request, domain, testMode);
+    const { origin } = request.headers;
+    // Only once: a foreign page may try again without end.
+    if (!isOwn && origin && !isTold) {
+      isTold = true;
+      console.error(`A page from ${encodeURI(origin)} was refused. If it is this server's own, set DOMAIN to its name.`);
+    }
+    return isOwn;
+  };
   const http = createServer((request, response) => {
     const service = request.url && services[request.url];
     if (service && !isWelcome(request)) return response.writeHead(403).end();
