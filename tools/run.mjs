@@ -11,10 +11,16 @@ const parent = process.ppid;
 // Each program below sets its own. With `production` npm would install no tools, and tests would fail.
 delete process.env.NODE_ENV;
 
+/** Linux kills without a message what needs more memory than there is. */
+function explain(status, signal) {
+  if (signal === 'SIGKILL' || status === 137) console.error('The system has killed this program, probably because the memory was full.');
+}
+
 /** Runs a command. If the command fails, this process exits, too. */
 function run(command, args, options) {
-  const { status, error } = spawnSync(command, args, { ...inherit, ...options });
+  const { status, signal, error } = spawnSync(command, args, { ...inherit, ...options });
   if (error) console.error(`${command}: ${error.message}`);
+  explain(status, signal);
   if (status !== 0) process.exit(status ?? 1);
 }
 
@@ -100,8 +106,10 @@ function keep(...args) {
   // npm passes a signal only to the shell that has started this process.
   if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && child.kill(), 500).unref();
   process.on('exit', () => child.kill());
-  // Without a code a signal has ended it, for instance because the memory was full.
-  child.on('exit', (code, signal) => process.exit(code ?? (wanted.includes(signal) ? 0 : 1)));
+  child.on('exit', (code, signal) => {
+    explain(code, signal);
+    process.exit(code ?? (wanted.includes(signal) ? 0 : 1));
+  });
 }
 
 const [name, ...rest] = process.argv.slice(2);
