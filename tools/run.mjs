@@ -38,6 +38,8 @@ const tool = (name, ...args) => run(process.execPath, [pathOf(name), ...args]);
 function installPackages() {
   const lock = createHash('sha1')
     .update(readFileSync(join(project, 'package-lock.json')))
+    // Some packages are programs, which do not run on another kind of machine that the folder was copied to.
+    .update(`${process.platform} ${process.arch}`)
     .digest('hex');
   const note = join(project, 'node_modules/.installed');
   if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
@@ -116,6 +118,11 @@ const [name, ...rest] = process.argv.slice(2);
 const command = commands[name];
 if (!command) {
   console.error(`usage: node tools/run.mjs ${Object.keys(commands).join('|')}`);
+  process.exit(1);
+}
+// Exactly the versions in package.json can do this. With others npm would leave out packages, and the build would blame npm.
+if (!process.features.require_module) {
+  console.error(`This needs Node 20.19, 22.12 or newer, but it runs on ${process.version}.`);
   process.exit(1);
 }
 installPackages();
