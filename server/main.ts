@@ -3,6 +3,7 @@ import { startServer } from './server';
 /** A setting from the environment. An empty one counts as missing. */
 const setting = (name: string): string | undefined => process.env[name] || undefined;
 const port = setting('PORT') ?? '9105';
+const host = setting('HOST');
 const domain = setting('DOMAIN');
 const testMode = process.argv.includes('--test');
 
@@ -34,13 +35,15 @@ try {
   if (proxy && !URL.canParse(proxy)) throw new Error(`DOMAIN is not the name of a proxy: ${domain}`);
   const server = await startServer({
     port: Number(port),
-    host: setting('HOST'),
+    host,
     data: setting('DATA'),
     testMode,
     domain: proxy && new URL(proxy).hostname,
   });
   closeOnSignal(server.close);
-  console.log(`Play: http://localhost:${server.port}${testMode ? ' (test mode)' : ''}`);
+  // A server on a single address of this machine does not answer as localhost.
+  const name = host && host !== '0.0.0.0' && !host.includes(':') ? host : 'localhost';
+  console.log(`Play: http://${name}:${server.port}${testMode ? ' (test mode)' : ''}`);
 } catch (error) {
   const { code, message } = error as NodeJS.ErrnoException;
   console.error(
