@@ -28,9 +28,9 @@ export class BossApproach {
     this.#heights = this.#heights.map((height) => (height >= posY ? height + by : height));
   }
 
-  /** Called every frame with the hero's height. */
+  /** Called every frame with the hero's height. A boss is not announced before the choices at the start, which would cover it. */
   look(heroY: number): void {
-    if (this.isHurrying) return;
+    if (this.isHurrying || this.game.offers.isPreparing) return;
     const { BossWarningDis, addSpeedTime, addSpeedValue, BattlefieldScale } = GameConfig.instance;
     const edge = screen.height / 2 / BattlefieldScale - this.game.layers.NodeMap.y;
     const farthest = Math.max(heroY + BossWarningDis, edge + AHEAD);

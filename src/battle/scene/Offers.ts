@@ -18,6 +18,8 @@ const ANY_GIFT = [1, 3];
 export class Offers {
   /** Number of choices opened in this battle. */
   openChooseCount = 0;
+  /** True until the choices at the start open. */
+  isPreparing = false;
   #isChoosing = false;
   /** Choices that wait until the open one is closed. */
   readonly #waiting: (() => void)[] = [];
@@ -88,7 +90,9 @@ export class Offers {
     this.intoLevelOpenChoose();
     const count = this.game.mode.choices();
     if (!count) return;
+    this.isPreparing = true;
     this.game.scheduleOnce(() => {
+      this.isPreparing = false;
       for (let i = 0; i < count; i++) this.showUIChooseDlg2();
     }, BEGIN);
   }
