@@ -11,8 +11,8 @@ enum End {
   Quit,
 }
 
-/** The hero's run through the gate. */
-const RUN = { seconds: 0.5, distance: 1200 };
+/** The hero's run through the gate, long enough to leave the tallest screen. */
+const RUN = { seconds: 0.5, distance: 1500 };
 
 /** The end of a battle, which is reported once. */
 export class Outcome {
