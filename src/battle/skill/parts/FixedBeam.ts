@@ -1,3 +1,4 @@
+import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
@@ -8,7 +9,7 @@ export const BEAM = 400;
 export function standOnHero(skill: Skill): void {
   const { Config, box, node } = skill;
   const height = Config.AtkScopeTypeValue;
-  skill.flight.moveBy(follow);
+  skill.flight.moveBy(stay);
   follow(skill);
   const picture = node.getChild('scale');
   if (picture) {
@@ -19,6 +20,12 @@ export function standOnHero(skill: Skill): void {
   if (!box) return;
   box.size.height = height;
   box.offset.set(0, height / 2);
+}
+
+/** A defeated hero stops shooting. */
+function stay(skill: Skill): void {
+  if (GameConfig.instance.IsHeroDie) skill.RemoveSelf();
+  else follow(skill);
 }
 
 /** Moves the skill with the hero. */
