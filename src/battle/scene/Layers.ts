@@ -63,6 +63,10 @@ export class Layers {
   get NodeHarm(): GameNode {
     return this.#get('node-harm');
   }
+  /** The hero's own numbers. Does not scroll, since they would sink onto his hat. */
+  get NodeHeroHarm(): GameNode {
+    return this.#get('node-hero-harm');
+  }
   /** Shots that do not scroll. */
   get NodeBullet(): GameNode {
     return this.#get('node-bullet');

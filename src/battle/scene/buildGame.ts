@@ -63,6 +63,7 @@ const field: Part<Game> = {
     layer('node-hit'),
     layer('node-hammer'),
     layer('node-harm'),
+    layer('node-hero-harm'),
   ],
 };
 

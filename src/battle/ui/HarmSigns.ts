@@ -35,7 +35,7 @@ export interface Harm {
   rank: number;
   /** Prefab of the number. */
   prefab: string;
-  /** Position on the layer for numbers. */
+  /** Position on the layer for numbers, which the hero has for himself. */
   at: Point;
 }
 
@@ -127,7 +127,8 @@ export class HarmSigns {
     if (burst) burst.active = this.#numbers.filter(isCrit).length < BURSTS;
     node.setScale(harm.rank === E_MonsterType.Boss ? BOSS_SCALE : 1);
     node.setPosition(harm.at.x, harm.at.y);
-    this.game.layers.NodeHarm.addChild(node);
+    const { NodeHarm, NodeHeroHarm } = this.game.layers;
+    (harm.rank ? NodeHarm : NodeHeroHarm).addChild(node);
     this.#numbers.push(number);
     this.#write(number);
     label.getComponent(ClipPlayer)?.play(undefined, () => this.#end(number));

@@ -78,7 +78,7 @@ export class HpBar extends Component {
     const { layers, harmSigns } = this.#manager.game;
     const kind = this.#kindOf(harm, isCrit, text);
     const anchor = this.node.getChild(isBoss ? 'harm-boss-pos' : 'harm-pos') ?? ANCHOR;
-    const at = convertPos(layers.NodeHarm, this.#parent, anchor);
+    const at = convertPos(this.#isHero ? layers.NodeHeroHarm : layers.NodeHarm, this.#parent, anchor);
     at.x += 60 * random() - 30;
     // The hero's numbers start higher, since they could not be read on his hat.
     at.y += 20 * random() + (isBoss ? 250 : this.#isHero ? 180 : 50);

@@ -16,7 +16,10 @@ beforeAll(async () => {
 });
 
 /** Texts of the numbers over the field, the newest last. */
-const numbers = (): string[] => battle.game.layers.NodeHarm.childNodes.flatMap((node) => node.getComponent(HarmNode)?.label.text ?? []);
+const numbers = (): string[] => {
+  const { NodeHeroHarm, NodeHarm } = battle.game.layers;
+  return [...NodeHeroHarm.childNodes, ...NodeHarm.childNodes].flatMap((node) => node.getComponent(HarmNode)?.label.text ?? []);
+};
 
 /** Creates a figure far from the hero, and returns its hp bar. */
 function figure(rank: number, isHero = false): HpBar {
