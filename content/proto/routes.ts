@@ -259,7 +259,7 @@ export const Msg_Protocol = {
   // login: the game server login and services around it: login, server time, cross-day, deleting the user, looking at another player
   Login_CrossDay: { Req: 'login.cross.day', CS: '', SC: 'SCCrossDayVideoLeftTime', reads: true },
   Login_DeleteUser: { Req: 'login.delete.user', CS: '', SC: 'Status' },
-  Login_getTime: { Req: 'login.get.time', CS: '', SC: 'SCTime', reads: true },
+  Login_getTime: { Req: 'login.get.time', CS: '', SC: 'SCTime', reads: true, changedBy: [] },
   Login_Login: { Req: 'login.login', CS: 'CSEnterServer', SC: 'SCEnterServer', reads: true },
   Login_LookOther: { Req: 'login.look.other', CS: 'CSotherPlayerInfo', SC: 'SCOtherPlayerInfo', reads: true },
   // mail: mail: page, read, reward, delete

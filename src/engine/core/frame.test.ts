@@ -7,6 +7,7 @@ import { phases, step } from './Loop';
 import { Container } from './pixi';
 import { world } from './Stage';
 import { isTweening, pauseTweens, resumeTweens, stopTweens, tween } from './Tween';
+import { afterMillis } from './timers';
 
 const log: string[] = [];
 const tick = (frames = 1, dt = 1 / 60): string[] => {
@@ -270,4 +271,14 @@ test('steps of a tween follow each other without loss of time, and can repeat ea
   expect(tick(2, 0.1)).toEqual([]);
   expect(tick(1, 0.1)).toEqual(['end']);
   expect(thing).toEqual({ x: 100, y: 1 });
+});
+
+test('a wait does not grow when the clock is set back', () => {
+  vi.useFakeTimers();
+  const done = vi.fn();
+  afterMillis(150_000, done);
+  vi.setSystemTime(Date.now() - 86_400_000);
+  vi.advanceTimersByTime(150_000);
+  expect(done).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });

@@ -3,6 +3,7 @@ import { guard } from './guard';
 import { scheduler } from './Scheduler';
 
 // Devices stop their timers while they sleep. So the clock is checked at least this often, in milliseconds.
+// Someone may set it back, so a wait never grows.
 const LONGEST = 60_000;
 
 /** Runs `callback` once after `millis` of real time, whether or not the game is on screen. Returns a function that cancels it. */
@@ -10,7 +11,8 @@ export function afterMillis(millis: number, callback: () => void): () => void {
   const due = wallTime() + millis;
   let timer: ReturnType<typeof setTimeout>;
   const wait = (left: number): void => {
-    timer = setTimeout(() => (left > LONGEST ? wait(due - wallTime()) : guard(callback)), Math.min(left, LONGEST));
+    const check = (): void => (left > LONGEST ? wait(Math.min(due - wallTime(), left - LONGEST)) : guard(callback));
+    timer = setTimeout(check, Math.min(left, LONGEST));
   };
   wait(millis);
   return () => clearTimeout(timer);
