@@ -176,9 +176,10 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   SC_Test_getTime(answer: SCTime): void {
     DATE.setServerSec(answer.Timestamp);
     this.emit(E_SystemCtrl.GetTime, answer);
-    // Timers stand still while the device sleeps, so it may have missed a midnight.
-    const isNewDay = this.midnight <= DATE.now;
-    this.#awaitDay(answer.CorssDayTimeStamp * Second);
+    const midnight = answer.CorssDayTimeStamp * Second;
+    // The device may have slept through a midnight, or the server has moved to a time zone where the next day has begun.
+    const isNewDay = midnight - this.midnight > Day / 2;
+    this.#awaitDay(midnight);
     if (isNewDay) this.checkCrossDay();
     fm.shopCtrl.wheel.threeDrawInit();
   }

@@ -86,7 +86,11 @@ test("the day changes at every boundary, by the server's latest time", () => {
   time(NOW, NOW + 600);
   time(NOW + 700, NOW + 600 + DAY);
   expect(days).toBe(4);
-  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(4);
+  // The server moves to time zones that are 10 hours ahead, where the next day has begun, and 3 hours behind.
+  time(NOW + DAY, NOW + 600 + 2 * DAY - 36_000);
+  time(NOW + DAY, NOW + 600 + 2 * DAY - 25_200);
+  expect(days).toBe(5);
+  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(5);
 });
 
 test('timers of a login end with it', () => {
