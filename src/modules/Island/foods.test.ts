@@ -33,6 +33,17 @@ test.each([
   expect(sent).toEqual([['island.canteen', null]]);
 });
 
+test("the foods' hours are those of the server, which may be in another time zone", () => {
+  vi.setSystemTime(new Date('2026-03-04T09:00:00'));
+  const hour = 3600;
+  // The server is seven and a half hours ahead: it is 16:30 there.
+  fm.SystemCtrl.midnight = (DATE.sec + 7.5 * hour) * 1000;
+  serve(food(DATE.sec - 4.5 * hour));
+  const view = open('UI_FoodView');
+  expect(lines(view)[1]).toBe('01:30:00后送达');
+  expect([0, 1].map((i) => row(view, i).ctrl_meal.selectedIndex)).toEqual([1, 2]);
+});
+
 test('ready foods show when they expire, and can be claimed singly or all at once', () => {
   const day = 86_400;
   serve(food(NOW - day + 3600 + 61), food(NOW - 60), food(NOW));

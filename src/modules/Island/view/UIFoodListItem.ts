@@ -2,6 +2,7 @@ import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_FoodListItem } from '../../../auto/Island/UI_FoodListItem';
 import type { FoodInfo } from '../../../auto/messages';
 import { bindUI, DATE, fm, UI } from '../../../framework';
+import { serverHour } from '../../shared/serverDay';
 import { setting, settings } from '../../shared/settings';
 import { timeFormat } from '../../shared/timeText';
 
@@ -37,8 +38,7 @@ export class UIFoodListItem extends UI_FoodListItem {
   /** Page of `ctrl_meal` for the hour of the food. */
   get #meal(): number {
     const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
-    const hour = new Date(this.startTime * Second).getHours();
-    return Math.max(0, hours.indexOf(hour)) % this.ctrl_meal.pageCount;
+    return Math.max(0, hours.indexOf(serverHour(this.startTime * Second))) % this.ctrl_meal.pageCount;
   }
 
   refreshTime(): void {

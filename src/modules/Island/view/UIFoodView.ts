@@ -4,6 +4,7 @@ import { UI_FoodView } from '../../../auto/Island/UI_FoodView';
 import type { FoodInfo } from '../../../auto/messages';
 import { bindUI, DATE, fm, LayerType, UI } from '../../../framework';
 import { enterRows } from '../../Common/enterRows';
+import { serverHour, serverTime } from '../../shared/serverDay';
 import { setting, settings } from '../../shared/settings';
 import { E_CanteenCtrl } from '../E_Island';
 import type { UIFoodListItem } from './UIFoodListItem';
@@ -20,12 +21,11 @@ const ALL = 1;
 function nextFood(): FoodInfo {
   const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
   const amounts = settings(E_GlobalConfigKey.CanteenFoodGetCnt);
-  const present = new Date(DATE.now).getHours();
+  const present = serverHour();
   const today = hours.findIndex((hour) => hour > present);
   const index = Math.max(0, today);
-  const { Hour, Day, Second } = DATE.TimeConst;
-  const time = DATE.todayZero + (hours[index] ?? 0) * Hour + (today < 0 ? Day : 0);
-  return { CreateTime: time / Second, FoodValue: amounts[index] ?? 0 };
+  const time = serverTime(hours[index] ?? 0, 0, today < 0 ? 1 : 0);
+  return { CreateTime: time / DATE.TimeConst.Second, FoodValue: amounts[index] ?? 0 };
 }
 
 /** The foods that are ready in the canteen, and the next one. */

@@ -1,6 +1,7 @@
 import { MILLIS } from '../../../../content/units';
 import { UI_EndlessRankRewardView } from '../../../auto/Rank/UI_EndlessRankRewardView';
-import { bindUI, Cfg, DATE, fm, LayerType, UI } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { serverTime } from '../../shared/serverDay';
 import { countDown } from '../../shared/timeText';
 import { E_RankType } from '../E_Rank';
 import type { RewardBand, UIEndlessRankRewardItem } from './UIEndlessRankRewardItem';
@@ -62,7 +63,7 @@ export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
   refreshTime(): void {
     const { end = 0 } = seasons[this.uiData.rankType]?.() ?? {};
     UI.setVar1(this.lbl_time, countDown(end * MILLIS, '剩余 d天hh:mm:ss'));
-    UI.setVar1(this.lbl_timeDaily, countDown(new Date(DATE.now).setHours(23, 50, 0, 0), '剩余 hh:mm:ss'));
+    UI.setVar1(this.lbl_timeDaily, countDown(serverTime(23, 50), '剩余 hh:mm:ss'));
   }
 
   render_list_rank(index: number, row: UIEndlessRankRewardItem): void {
