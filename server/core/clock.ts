@@ -46,6 +46,12 @@ export function clockTime(hour: number, days = 0, time = now()): number {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, hour).getTime() / 1000;
 }
 
+/** The same time of day, `days` later. */
+export function daysLater(days: number, time: number): number {
+  const date = new Date(time * 1000);
+  return date.setDate(date.getDate() + days) / 1000;
+}
+
 /** Number of days since the time; the first day is 1. */
 export const dayOf = (since: number): number => numberOf('day') - numberOf('day', since) + 1;
 

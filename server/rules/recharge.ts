@@ -9,6 +9,7 @@ import {
   claimStatus,
   count,
   counter,
+  daysLater,
   find,
   grant,
   itemList,
@@ -181,7 +182,7 @@ function deliverCard(p: Player, card: Row<'PrivilegeCard'>): void {
   changeStamina(p, 0, Reason.PrivilegeCardAward);
   const end = p.cards[card.Id] ?? 0;
   if (end <= now()) p.cardDays[card.Id] = numberOf('day') - 1;
-  p.cards[card.Id] = Math.max(end, now()) + card.Days * 86400;
+  p.cards[card.Id] = daysLater(card.Days, Math.max(end, now()));
   grant(p, card.Reward, Reason.PrivilegeCardAward);
   payCard(p, card);
 }
@@ -215,7 +216,7 @@ export function privilegeStatus(p: Player, card: Row<'PrivilegeCard'>) {
     PrivilegeEndTime: end,
     DailyStat: [],
     PrivilegeContent: card.PrivilegeContent.map(([type = 0, value = 0]) => ({ PrivilegeType: type, PrivilegeValue: value })),
-    PrivilegeStartTime: end && end - card.Days * 86400,
+    PrivilegeStartTime: end && daysLater(-card.Days, end),
     LeftDays: Math.ceil(left / 86400),
   };
 }
