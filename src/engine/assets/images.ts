@@ -1,5 +1,29 @@
-import { ImageSource, Texture, TextureSource } from '../core/pixi';
+import {
+  ExtensionType,
+  extensions,
+  type GLTextureUploader,
+  glUploadImageResource,
+  ImageSource,
+  Texture,
+  TextureSource,
+} from '../core/pixi';
 import { app } from '../scene/App';
+
+/** The files of textures, as images that the browser decodes only when it needs them. */
+const files = new WeakMap<TextureSource, HTMLImageElement>();
+
+/** Uploads a decoded picture, then frees it: phones close pages that keep every picture twice. */
+const uploader: GLTextureUploader = {
+  id: 'file',
+  upload(source, ...place) {
+    glUploadImageResource.upload(source, ...place);
+    const file = files.get(source);
+    if (!file || source.resource === file) return;
+    source.resource.close();
+    source.resource = file;
+  },
+};
+extensions.add({ extension: { type: ExtensionType.TextureUploaderWebGL, name: uploader.id }, ...uploader });
 
 /** Textures that are in use before their file is loaded, by the file's address. */
 const promised = new Map<string, Texture>();
@@ -27,18 +51,24 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
   if (typeof createImageBitmap === 'undefined') return new Texture({ source: new TextureSource(sizeOf(url, bytes)) });
   // The colours in these files are already multiplied by their alpha.
   const premultiplied = url.includes('pma_');
-  return createImageBitmap(new Blob([bytes as BlobPart]), premultiplied ? { premultiplyAlpha: 'none' } : undefined).then(
-    (resource) => {
+  const blob = new Blob([bytes as BlobPart]);
+  const bitmap = createImageBitmap(blob, premultiplied ? { premultiplyAlpha: 'none' } : undefined);
+  return Promise.all([bitmap, openImage(blob)]).then(
+    ([resource, file]) => {
       const awaited = promised.get(url);
       if (awaited) {
         promised.delete(url);
+        files.set(awaited.source, file);
         // Uploaded to the graphics card when it is first drawn, since the running battle may not show it.
-        Object.assign(awaited.source, { resource, uploadMethodId: 'image' }).update();
+        Object.assign(awaited.source, { resource, uploadMethodId: uploader.id }).update();
         return awaited;
       }
       const alphaMode = premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload';
       // Figures are drawn large for the hero pages, and shown at a fifth of the size in battle. Pages of packages keep their size.
       const source = new ImageSource({ resource, alphaMode, autoGenerateMipmaps: !url.includes('/ui/') });
+      files.set(source, file);
+      // Stays on the graphics card until it is released: to decode it again would hold up the game.
+      Object.assign(source, { uploadMethodId: uploader.id, autoGarbageCollect: false });
       // Uploaded now, since the first frame that shows the texture has enough to do.
       app.renderer?.texture.initSource(source);
       return new Texture({ source });
@@ -47,6 +77,17 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
       throw new Error(`${url} is no picture`);
     },
   );
+}
+
+async function openImage(file: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.src = URL.createObjectURL(file);
+  try {
+    await new Promise((done, fail) => Object.assign(image, { onload: done, onerror: fail }));
+  } finally {
+    URL.revokeObjectURL(image.src);
+  }
+  return image;
 }
 
 function sizeOf(url: string, bytes: Uint8Array): { width: number; height: number } {
