@@ -26,7 +26,8 @@ export class GlyphPage {
     const resource = document.createElement('canvas');
     resource.width = resource.height = GlyphPage.SIZE;
     this.#pen = resource.getContext('2d', { willReadFrequently: true }) as Pen;
-    this.texture = new Texture({ source: new CanvasSource({ resource, resolution: 1 }) });
+    // Leaves the graphics card after a minute without use. Otherwise the renderer would keep pages for ever whose letters nobody shows.
+    this.texture = new Texture({ source: new CanvasSource({ resource, resolution: 1, autoGarbageCollect: true }) });
   }
 
   /** Lets `draw` paint on a free place, and returns its upper left corner. Null if the page is full. */

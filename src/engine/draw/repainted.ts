@@ -49,7 +49,8 @@ function repaint(texture: Texture, copies: Copies, paint: (pen: CanvasRenderingC
   canvas.height = Math.max(1, Math.round(height * scale));
   const pen = canvas.getContext('2d');
   if (!pen) return texture;
-  const { source } = Texture.from({ resource: canvas, resolution: scale }, true);
+  // The renderer lets go of copies that were not drawn for a minute. Otherwise it would keep those of released pictures for ever.
+  const { source } = Texture.from({ resource: canvas, resolution: scale, autoGarbageCollect: true }, true);
   const there = withPicture(texture, (picture) => {
     const draw = (): void => pen.drawImage(picture, x * scale, y * scale, width * scale, height * scale, 0, 0, canvas.width, canvas.height);
     draw();
