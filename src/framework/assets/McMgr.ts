@@ -3,7 +3,7 @@ import { setup } from '../setup';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { fetchPicture } from './fetchPicture';
-import type { TextureRes } from './TextureMgr';
+import { type TextureRes, textureMgr } from './TextureMgr';
 
 export class McRes extends BaseRes {
   /** The frames, in the order in which they are shown. */
@@ -20,7 +20,7 @@ export class McRes extends BaseRes {
   }
 
   protected override release(): void {
-    this.texRes.dec();
+    textureMgr.remove(this.texRes.url);
   }
 }
 

@@ -7,13 +7,13 @@ import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
-import { BaseTickMgr, type Fetched } from './BaseTickMgr';
+import { BaseTickMgr, caches, type Fetched } from './BaseTickMgr';
 import { LatePages } from './LatePages';
 import { type TextureRes, textureMgr } from './TextureMgr';
 
-/** Bytes of pictures above which unused packages are freed early. Browsers close pages that fill a phone's memory. */
+/** Bytes of pictures above which unused ones are freed early. Browsers close pages that fill a phone's memory. */
 const ROOM = 150_000_000;
-/** Milliseconds for which an unused package stays even then, since players often return to the last screen. */
+/** Milliseconds for which an unused picture stays even then, since players often return to the last screen. */
 const STAY = 3000;
 
 // The texture cache frees the pages of packages.
@@ -99,19 +99,17 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     else super.remove(name);
   }
 
-  /** Frees packages with their pages, the longest unused first, until all pictures take no more than `ROOM`. */
-  #makeRoom(): void {
+  /** Frees unused pictures and what shows them, the longest unused first, until all pictures take no more than `room` bytes. */
+  makeRoom(room = ROOM): void {
     const now = performance.now();
     textureMgr.isRemoveResRightNow = true;
-    for (let early = 0; early <= this.clearTime - STAY && textureMgr.bytes > ROOM; early += 500) {
-      textureMgr.onTickClearPkg(now + early);
-      this.onTickClearPkg(now + early);
-    }
+    for (let early = 0; early <= this.clearTime - STAY && textureMgr.bytes > room; early += 500)
+      for (const cache of caches) cache.onTickClearPkg(now + early);
     textureMgr.isRemoveResRightNow = false;
   }
 
   #fetch(name: string, done: Fetched<PkgRes>): void {
-    this.#makeRoom();
+    this.makeRoom();
     const fail = (reason: unknown): void => {
       console.error('加载不到ui包', name, reason);
       this.#early.delete(name);

@@ -3,7 +3,7 @@ import { setup } from '../setup';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Waiting } from './BaseTickMgr';
 import { fetchPicture } from './fetchPicture';
-import type { TextureRes } from './TextureMgr';
+import { type TextureRes, textureMgr } from './TextureMgr';
 
 type Skeleton = Uint8Array | SkeletonFile;
 
@@ -31,7 +31,7 @@ export class SpineRes extends BaseRes {
 
   protected override release(): void {
     this.#data = null;
-    this.tex.dec();
+    textureMgr.remove(this.tex.url);
   }
 }
 

@@ -15,6 +15,9 @@ declare module '../../../framework' {
   }
 }
 
+/** Bytes of pictures that may stay when a battle begins, which needs as much again. */
+const BATTLE_ROOM = 60_000_000;
+
 /** Loads with retries. The player can give up and return home. */
 const fetchAll = (what: string, start: (done: () => void, failed: () => void) => void): Promise<void> =>
   insist(what, () => new Promise(start), true);
@@ -50,6 +53,7 @@ export class UITransitionView extends UI_TransitionView {
     await closeClouds(this);
     if (GameCtrl !== fm.GameCtrl) throw new Error('the session has ended');
     uiMgr.init();
+    pkgMgr.makeRoom(BATTLE_ROOM);
     await loadScreens(BATTLE_DIALOGS);
     const isFirst = this.isFirstInto();
     // On a new device, the package was preloaded as for a new player, whose first battle starts with as few downloads as possible.
