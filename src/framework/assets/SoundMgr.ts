@@ -1,4 +1,4 @@
-import { type AudioClip, audio, releaseRemote } from '../../engine';
+import { type AudioClip, audio, releaseRemote, scheduler } from '../../engine';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
@@ -24,6 +24,8 @@ export class MP3Res extends BaseRes {
 const TICK = 20;
 /** Milliseconds that an effect may take to load. Later it is not played, because its cause has passed. */
 const LATE = 1000;
+/** Seconds between two sweeps. */
+const SWEEP_SECONDS = 10;
 
 /** Plays one track of music and any number of effects, by the keys of their files. */
 class SoundMgr extends BaseTickMgr<MP3Res> {
@@ -37,6 +39,8 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   #effectMute = false;
   #musicVolume = 1;
   #effectVolume = 1;
+  /** Runs in battles, too, which sweep no other cache: the music of the home page takes 20 MB. */
+  readonly #sweep = (): void => this.onTickClearPkg();
   /** Key of the music requested last. */
   #bgmUrl = '';
   /** The music that is playing. */
@@ -138,6 +142,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     const id = res.clip ? audio.play(res.clip, true, loudness, this.#interrupted.get(key)) : 0;
     this.#bgm = { id, res };
     this.ensurePlay();
+    scheduler.schedule(this, this.#sweep, SWEEP_SECONDS);
   }
 
   #startEffect(key: string, volume: number, indent: number): void {
