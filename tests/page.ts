@@ -5,7 +5,7 @@ import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
 
-export { DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
+export { app, DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
 
 // Very long timeouts, so that a busy computer causes no connection errors.
 Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, HEARTBEAT: 600_000, REQUEST: 600_000 });
