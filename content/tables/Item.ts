@@ -16,7 +16,7 @@ import { UmbrixCore } from './UmbrixCore';
  *
  * - ids of Equipment, Rune, Pet and HeroBase rows are ids of items too, so these must not overlap
  * - core item: Type 15, DlgType 4, Value1[0] = CoreBase row; weapon item: Type 11, Value1[0] = UmbrixCore row
- * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, whose first pair is given
+ * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, whose first pair is given. Both: IsUse 1
  * - the material bag shows Types 2, 4, 12 and 17
  * - a prize of the nature summon has Value1[0] = CoreBase row
  * - no usable item of Type 14 (ChestBox): the choice dialog cannot open it
@@ -39,6 +39,8 @@ export const Item = table(
     AccessPathJump: refs('Jump'),
     /** ItemOptional row of a choice box or of a merge. */
     OptionalId: ref('ItemOptional'),
+    /** 1 if the player can use the item. Part of the format, although this client goes by DlgType. */
+    IsUse: int,
   },
   [
     {
@@ -292,6 +294,7 @@ export const Item = table(
       DlgType: 8,
       AccessPathJump: [10],
       OptionalId: 1,
+      IsUse: 1,
     },
     {
       Id: 51,
@@ -302,6 +305,7 @@ export const Item = table(
       Icon: 'box_choice',
       DlgType: 2,
       OptionalId: 2,
+      IsUse: 1,
     },
     {
       Id: 52,
@@ -313,6 +317,7 @@ export const Item = table(
       DlgType: 2,
       AccessPathJump: [10, 37],
       OptionalId: 3,
+      IsUse: 1,
     },
     {
       Id: 53,
@@ -324,6 +329,7 @@ export const Item = table(
       DlgType: 2,
       AccessPathJump: [32, 37],
       OptionalId: 4,
+      IsUse: 1,
     },
     {
       Id: 61,
