@@ -71,17 +71,17 @@ test.each([
   expect([text, asked]).toEqual([result, requests]);
 });
 
-test.each<[kind: string, load: (folder: string, done: () => void) => void]>([
-  ['document', (folder, done) => loadRemote(`${folder}/a.json`, done)],
-  ['text, which only its reader finds to be broken,', (folder, done) => bundle(folder).load('a', 'text', done)],
-])('after a broken %s the next one comes from the server, not from the cache of the browser', async (_, load) => {
-  const demands: unknown[] = [];
-  const breaks: RequestListener = ({ headers }, response) => {
-    demands.push(headers['cache-control']);
+test.each<[kind: string, load: (folder: string, done: () => void) => void, isNew: boolean[]]>([
+  // Whatever stays broken is as good in the cache.
+  ['document', (folder, done) => loadRemote(`${folder}/a.json`, done), [false, true, true, false, true, false]],
+  ['text, which only its reader finds to be broken,', (folder, done) => bundle(folder).load('a', 'text', done), [false, true, true]],
+])('after a broken %s the next one comes from the server, not from the cache of the browser', async (_, load, isNew) => {
+  const demands: boolean[] = [];
+  answers = isNew.map(() => ({ headers }, response) => {
+    demands.push(headers['cache-control'] === 'no-cache');
     response.end('{');
-  };
-  answers = [breaks, breaks];
+  });
   const { port } = server.address() as AddressInfo;
   for (const _ of answers) await new Promise<void>((done) => load(`http://localhost:${port}`, done));
-  expect(demands).toEqual([undefined, 'no-cache']);
+  expect(demands).toEqual(isNew);
 });

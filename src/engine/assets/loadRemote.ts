@@ -34,6 +34,8 @@ const decoders: Record<string, Decode> = {
 /** Cached textures and sounds, until they are released. Other files are not cached. */
 const kept = new Map<string, RemoteAsset>();
 const waiting = new Map<string, Loaded<never>[]>();
+/** How often in a row a file was broken or missing, by its address. */
+const faults = new Map<string, number>();
 const arrivals = {};
 
 /**
@@ -86,9 +88,20 @@ function decode(url: string, bytes: Uint8Array): void {
 function finish(url: string, error: unknown, asset?: RemoteAsset): void {
   const callbacks = waiting.get(url) ?? [];
   waiting.delete(url);
-  if (error !== null) distrust(url);
+  if (error === null) faults.delete(url);
+  else complain(url);
   if (asset instanceof Texture || asset instanceof AudioClip) kept.set(url, asset);
   answer(callbacks, error, asset);
+}
+
+/**
+ * Has the next file come from the server. If that does not help, it gets ever rarer: a phone that cannot decode the music
+ * would load it again every few seconds.
+ */
+function complain(url: string): void {
+  const count = (faults.get(url) ?? 0) + 1;
+  faults.set(url, count);
+  if (Number.isInteger(Math.log2(count))) distrust(url);
 }
 
 function answer(callbacks: Loaded<never>[], error: unknown, asset?: RemoteAsset): void {
