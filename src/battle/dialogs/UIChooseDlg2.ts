@@ -48,7 +48,6 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
     this.sids = OpenAutoHeroMove ? skills.draws.autoChoice(this.skillArrs, WANTED) : [];
     this.txt_count.text = game.crusade.isOn ? '' : `${ChooseDlg2Count}/${game.mode.choices()}`;
     this.#refresh();
-    for (const [index, cell] of (this.list_skill.children as UIChooseItem[]).entries()) cell.playAnim(index);
     if (this.skillArrs.length) return;
     console.warn('没有可学的技能!!!');
     this.#leave();
