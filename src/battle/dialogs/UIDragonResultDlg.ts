@@ -19,10 +19,6 @@ export class UIDragonResultDlg extends asResult(UI_DragonResultDlg) {
     percent: number;
   };
 
-  override onCreate(): void {
-    this.PopUp();
-  }
-
   override dataChanged(): void {
     this.main.setUIData(this.uiData);
   }
