@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { dirname, join, relative, sep } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 
 export const project = join(import.meta.dirname, '../..');
 /** Path of a file that the server delivers: `publicPath('zh_cn/ui/Common.bin')`. */
@@ -28,5 +29,17 @@ export async function write(path: string, data: string | Uint8Array): Promise<vo
   const unfinished = join(project, 'build/unfinished', randomUUID());
   await Promise.all([dirname(path), dirname(unfinished)].map((folder) => mkdir(folder, { recursive: true })));
   await writeFile(unfinished, data);
-  await rename(unfinished, path);
+  await replace(path, unfinished);
+}
+
+/** On Windows a file cannot be replaced while it is read, for instance by another step, a server or a virus scanner. */
+async function replace(path: string, by: string): Promise<void> {
+  for (let pause = 1; ; pause *= 2) {
+    try {
+      return await rename(by, path);
+    } catch (error) {
+      if (process.platform !== 'win32' || pause > 5000) throw error;
+      await wait(pause);
+    }
+  }
 }
