@@ -104,7 +104,8 @@ const commands = {
 function keep(...args) {
   const child = spawn(process.execPath, args, inherit);
   const wanted = ['SIGINT', 'SIGTERM'];
-  for (const signal of wanted) process.on(signal, () => child.kill(signal));
+  // Windows has told the program itself of a Ctrl+C, and `kill` would end it there before it has closed.
+  for (const signal of wanted) process.on(signal, () => process.platform !== 'win32' && child.kill(signal));
   // npm passes a signal only to the shell that has started this process.
   if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && child.kill(), 500).unref();
   process.on('exit', () => child.kill());
