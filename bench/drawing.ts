@@ -1,5 +1,6 @@
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
+import '../tools/browser.mjs';
 import type { Measure } from './measure';
 
 /** Opens a page (relative to `bench/page`) and lets it measure this many frames. */
@@ -8,7 +9,7 @@ async function measureOn<T>(path: string, frames: number, ready = 'globalThis.me
   const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
   const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null, headers } });
   const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args });
   try {
     await server.listen();
     const page = await browser.newPage({ viewport: { width: 375, height: 667 } });

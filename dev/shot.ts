@@ -5,6 +5,7 @@ import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
+import '../tools/browser.mjs';
 import '../tools/content';
 
 const [page = 'battle.html', file = 'build/shots/page.png', seconds = '1', size = '375x812'] = process.argv.slice(2);
@@ -14,7 +15,7 @@ const [width = 375, height = 812] = size.split('x').map(Number);
 const server = await createServer({ logLevel: 'error', server: { port: 0, strictPort: false, hmr: false, watch: null } });
 await server.listen();
 const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+  executablePath: process.env.CHROMIUM,
   args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
 });
 try {

@@ -5,14 +5,13 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { build } from 'vite';
 import { TestServer } from '../server/tests/TestServer';
+import '../tools/browser.mjs';
 import type * as Game from './page';
 
 /** Number of attempts before a search fails. Attempts take longer on a busy computer, as everything does. */
 const LOOKS = 3000;
 /** Renders in software, and skips compositing, which would draw everything a second time. */
 const DRAWING = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-compositing'];
-/** `npm test` sets CHROMIUM. Default: the path on Debian. */
-const CHROMIUM = process.env.CHROMIUM || '/usr/bin/chromium';
 
 /** Adds `peek()` to the page, which gives browser runs access to the game: it returns the module `page.ts`. */
 const peephole = {
@@ -41,7 +40,7 @@ export async function buildPage({ minify = false } = {}): Promise<string> {
   return folder;
 }
 
-const launch = (): Promise<Browser> => chromium.launch({ executablePath: CHROMIUM, args: DRAWING, timeout: 0 });
+const launch = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM, args: DRAWING, timeout: 0 });
 /** The browser that all test files of the same process share. */
 let shared: Promise<Browser> | undefined;
 

@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { findBrowser } from './browser.mjs';
 
 const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
@@ -53,20 +54,16 @@ function installPackages() {
   writeFileSync(note, lock);
 }
 
-const found = (name) => (spawnSync('which', [name], { encoding: 'utf8' }).stdout ?? '').trim();
-
-/** Sets CHROMIUM for the browser runs. As root on Debian, installs Chromium if it is missing. */
-function findBrowser() {
-  const installed = () => found('chromium') || found('google-chrome');
-  process.env.CHROMIUM ||= installed();
+/** As root on Debian, installs Chromium if there is no browser for the browser runs. */
+function needBrowser() {
   if (process.env.CHROMIUM) return;
-  if (process.getuid?.() !== 0 || !found('apt-get')) {
-    console.error('The tests need Chromium: install it, or set CHROMIUM to its path.');
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
+    console.error('The tests need Chromium, Chrome or Edge: install one, or set CHROMIUM to its path.');
     process.exit(1);
   }
   run('apt-get', ['update', '-qq']);
   run('apt-get', ['install', '-y', '-qq', 'chromium']);
-  process.env.CHROMIUM = installed();
+  findBrowser();
 }
 
 const commands = {
@@ -84,7 +81,7 @@ const commands = {
     keep(pathOf('vite'), ...rest);
   },
   test() {
-    findBrowser();
+    needBrowser();
     tool('tsx', 'tools/content.ts');
     tool('tsc', '--noEmit');
     tool('biome', 'check');
@@ -95,6 +92,7 @@ const commands = {
     console.log(`${numPassedTests} passed, ${numFailedTests} failed`);
   },
   bench() {
+    needBrowser();
     tool('tsx', 'tools/content.ts');
     tool('tsx', 'bench/main.ts', ...rest);
   },
