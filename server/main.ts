@@ -45,9 +45,9 @@ try {
   const name = host && host !== '0.0.0.0' && !host.includes(':') ? host : 'localhost';
   console.log(`Play: http://${name}:${server.port}${testMode ? ' (test mode)' : ''}`);
 } catch (error) {
-  const { code, message } = error as NodeJS.ErrnoException;
-  console.error(
-    code === 'EADDRINUSE' ? `Port ${port} is in use. Set PORT to take another one.` : `The game server cannot start: ${message}`,
-  );
+  const { syscall, code, message } = error as NodeJS.ErrnoException;
+  // Windows keeps some ports for itself, others on each machine.
+  const why = syscall === 'listen' && { EADDRINUSE: 'is in use', EACCES: 'is kept by the system' }[code ?? ''];
+  console.error(why ? `Port ${port} ${why}. Set PORT to take another one.` : `The game server cannot start: ${message}`);
   process.exitCode = 1;
 }
