@@ -1,9 +1,10 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Player } from '../core/Player';
 import { type Server, startServer } from '../server';
 import { Client, join } from './Client';
+import { removeRecords } from './removeRecords';
 
 /** A server in test mode on a free port, with records of its own. */
 export class TestServer {
@@ -57,6 +58,6 @@ export class TestServer {
 
   async stop(): Promise<void> {
     await this.server.close();
-    await rm(this.data, { recursive: true, force: true });
+    removeRecords(this.data);
   }
 }

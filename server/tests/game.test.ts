@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -14,6 +14,7 @@ import { fields, routes } from '../rules';
 import { Store } from '../Store';
 import { startServer } from '../server';
 import { type Client, join } from './Client';
+import { removeRecords } from './removeRecords';
 import { TestServer } from './TestServer';
 
 const day = 86400;
@@ -219,7 +220,7 @@ test('without test mode, test routes and commands are refused', async () => {
   await expect(Promise.all(flood)).rejects.toThrow('新玩家过多');
   await join(strict.port, 'full-cheat');
   await strict.close();
-  await rm(data, { recursive: true });
+  removeRecords(data);
 });
 
 test('a server that stops stores the last minutes of players who are online', async () => {

@@ -6,17 +6,19 @@ import { type Account, newWorld } from '../core/World';
 import { Store } from '../Store';
 import { join } from './Client';
 import { crash } from './crash';
+import { removeRecords } from './removeRecords';
 import { ServerProcess } from './ServerProcess';
 
 let folder: string;
 let store: Store;
-beforeEach(() => {
+function begin(): void {
   folder = mkdtempSync(path.join(tmpdir(), 'store-'));
   store = new Store(folder);
-});
+}
+beforeEach(begin);
 afterEach(async () => {
   await store.close();
-  rmSync(folder, { recursive: true });
+  removeRecords(folder);
 });
 
 const file = (name: string): string => path.join(folder, name);
@@ -125,8 +127,8 @@ test.each<[string, () => void]>([
   const before = readFileSync(file('records.db'));
   for (let i = 0; i < 2; i++) expect(() => new Store(folder)).toThrow('cannot be read');
   expect(readFileSync(file('records.db'))).toEqual(before);
-  rmSync(folder, { recursive: true });
-  store = new Store(folder);
+  removeRecords(folder);
+  begin();
 });
 
 test('only one of three servers that start with the same folder runs', async () => {
@@ -141,7 +143,8 @@ test('only one of three servers that start with the same folder runs', async () 
   expect(existsSync(file('records.db'))).toBe(true);
 });
 
-test('after Ctrl+C, which arrives twice, the database file alone has all records', async () => {
+// On Windows only a console can send it.
+test.skipIf(process.platform === 'win32')('after Ctrl+C, which arrives twice, the database file alone has all records', async () => {
   await store.close();
   const server = await ServerProcess.start(folder);
   await (await join(server.port, 'acorn')).ask('main.scene');

@@ -1,9 +1,10 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServer } from '../../server/server';
+import { removeRecords } from '../../server/tests/removeRecords';
 import { Global } from '../boot/Global';
 import { setup } from '../framework';
 import { type Answer, type Body, type Entry, Msg_Protocol, parseSchema, Server, tessel } from '.';
@@ -37,5 +38,5 @@ test('the client enters a game server, and logs in again after a lost connection
   expect(Server.isConnect).toBe(true);
 
   await server.close();
-  rmSync(data, { recursive: true });
+  removeRecords(data);
 });

@@ -1,10 +1,11 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { E_ItemId } from '../../../content/vocabulary';
 import { startServer } from '../../../server/server';
+import { removeRecords } from '../../../server/tests/removeRecords';
 import { Global } from '../../boot/Global';
 import { loadTables, readBuilt } from '../../content.fixture';
 import { BaseRed, facade, fm, setup } from '../../framework';
@@ -77,5 +78,5 @@ test('the home page of a new player', async () => {
   expect(chapter && [0, 1, 2].map((chest) => chestState(chapter, chest))).toEqual(Array(3).fill(E_ChestState.Locked));
 
   await server.close();
-  rmSync(data, { recursive: true });
+  removeRecords(data);
 });
