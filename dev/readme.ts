@@ -17,9 +17,10 @@ const battles = [
 /** Tabs of the main menu. */
 const tabs = ['btn_fight', 'btn_base'];
 
+const size = `${PHONE.width}x${PHONE.height}`;
 const fileOf = (name: string | number): string => `build/shots/readme-${name}.png`;
 for (const [i, [query, seconds]] of battles.entries())
-  execFileSync('npx', ['tsx', 'dev/shot.ts', `battle.html?${query}`, fileOf(i), String(seconds), `${PHONE.width}x${PHONE.height}`]);
+  execFileSync(process.execPath, ['--import', 'tsx', 'dev/shot.ts', `battle.html?${query}`, fileOf(i), String(seconds), size]);
 
 const play = await Play.start();
 try {
