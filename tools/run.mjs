@@ -124,5 +124,10 @@ if (!process.features.require_module) {
   console.error(`This needs Node 20.19, 22.12 or newer, but it runs on ${process.version}.`);
   process.exit(1);
 }
+// The database does not exist for Windows on ARM, which runs x64 programs, too.
+if (process.platform === 'win32' && process.arch === 'arm64') {
+  console.error('On Windows this needs the x64 edition of Node, on ARM processors, too.');
+  process.exit(1);
+}
 installPackages();
 command();
