@@ -49,12 +49,13 @@ test('every twentieth pet draw gives the wished core; a draw that cannot be paid
   const second = await drawPets(a);
   expect(second).toHaveLength(11);
   expect(second.at(-1)).toMatchObject({ ItemId: WISH, ItemCount: 10 });
+  expect(await drawPets(a)).toHaveLength(10);
   const poor = await server.join('poor-wish');
   await expect(drawPets(poor, 1)).rejects.toThrow('不足');
   await expect(drawPets(a, 5)).rejects.toThrow('PARAMS_ERROR');
   const pets = async (client: Client) => (await client.ask('island.tavern2', { Group: 3 })).Tavern[0];
   expect(await pets(poor)).toMatchObject({ DrawTimes: 0, LeftTimes: 100, DrawPet: 0 });
-  expect(await pets(a)).toMatchObject({ DrawTimes: 20, LeftTimes: 80, DrawPet: WISH });
+  expect(await pets(a)).toMatchObject({ DrawTimes: 30, LeftTimes: 70, DrawPet: WISH });
 });
 
 test('a hero that the player owns already becomes shards, and the answer lists both', async () => {

@@ -27,6 +27,9 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   const run = await a.ask('endless.endless.result', { Score: 5000 });
   expect(run).toMatchObject({ MaxScore: 5000, WinPercent: 10_000 });
   expect(await a.ask('endless.endless.result', { Score: 9000 })).toEqual(run);
+  await a.ask('endless.endless.start');
+  const short = await a.ask('endless.endless.result', { Score: 60 });
+  expect(run.Reward[0]?.ItemCount).toBeGreaterThan(short.Reward[0]?.ItemCount ?? 0);
   expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 1, Score: 5000 });
 
   await server.command({ clock: start + 7 * day });

@@ -69,7 +69,7 @@ test('gems are socketed, locked, refined and merged; each preset has its own soc
   const group = (gem: UserRune): number => row('RuneEntry', gem.RuneEntryId).Group;
   const other = gems.find((gem) => group(gem) !== group(first)) as UserRune;
   const same = gems.find((gem) => gem !== first && group(gem) === group(first));
-  const sockets = async (preset: number) => (await things(a)).slots[0]?.Runes[preset - 1]?.RuneUlid;
+  const sockets = async (preset: number) => (await things(a)).slots[0]?.Runes.find(({ TakeWear }) => TakeWear === preset)?.RuneUlid;
 
   await a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid });
   await expect(a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid })).rejects.toThrow('同一装备');

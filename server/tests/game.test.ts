@@ -395,6 +395,8 @@ test('files are served compressed and cached, and no path leads outside their fo
   const table = await get('/config/config.proto', { 'Accept-Encoding': 'br' });
   expect(await table.text()).toContain('message Cfg');
   expect(table.headers.get('content-encoding')).toBe('br');
+  // Browsers accept Brotli only over secure connections, so not from a phone in the same network.
+  expect((await get('/config/config.proto', { 'Accept-Encoding': 'gzip' })).headers.get('content-encoding')).toBe('gzip');
   const etag = table.headers.get('etag') ?? '';
   expect((await get('/config/config.proto', { 'If-None-Match': etag })).status).toBe(304);
   for (const path of ['/..%2f..%2fpackage.json', '/%2e%2e/tables.json', '/config', '/.git/config', '/%00', '/%'])

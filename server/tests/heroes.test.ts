@@ -34,9 +34,10 @@ test('a hero can be unlocked, upgraded and chosen, and stays so after a restart'
   // The raised hero equals the preview.
   expect((await a.ask('hero.upgrade', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
 
+  await a.ask('main.change.super.hero', { HeroIdList: [HeroId] });
   await server.restart();
   const b = await server.join('full-hero');
-  expect((await b.ask('main.scene')).Hero).toBe(HeroId);
+  expect(await b.ask('main.scene')).toMatchObject({ Hero: HeroId, HeroCloseList: [HeroId] });
   expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
 });
 

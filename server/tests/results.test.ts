@@ -61,7 +61,8 @@ test('long fights do not allow any endless distance, and short ones no impossibl
   fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000, MonsterKill: 0 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
   fight(200, ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }], ['boss.trial.battle.end', { FightTime: 0, Result: 1, Codex: [] }]);
-  // The score of 0 ms is 11,300,000.
+  // The scores of five minutes and 0 ms.
+  expect(trialScore(solo.me)).toBeGreaterThan(11_000_000);
   expect(trialScore(solo.me)).toBeLessThan(11_292_000);
 });
 
@@ -73,7 +74,8 @@ test.each([
     ['endless.endless.result', { Score: 300, MonsterKill: 99_999 }],
   ],
 ] as const)('kills outside of stages count for tasks, too, as many as are possible there', (start, [route, body]) => {
-  solo.me.best = { talent: 0, pet: 0 };
+  // A floor that the hero cannot win yet.
+  solo.me.best = { talent: 9, pet: 9 };
   fight(300, start, [route, { ...body, FightStat: 2 }]);
   const kills = counter(solo.me, Task.MonsterKill);
   expect(kills).toBeGreaterThan(200);

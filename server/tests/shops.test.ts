@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
-import { Reason, Video } from '../core';
+import { Reason, Red, Task, Video } from '../core';
 import { TestServer } from './TestServer';
 
 let server: TestServer;
@@ -28,6 +28,7 @@ test('goods are sold for their price and within the daily limit', async () => {
 
   await a.ask('shop.buy', { ShopId: FREE_GOLD, Num: 1 });
   await expect(a.ask('shop.buy', { ShopId: FREE_GOLD, Num: 1 })).rejects.toThrow('BUY_LIMIT');
+  expect((await a.ask('main.scene')).RedList).not.toContain(Red.ShopFreeCoin);
   await expect(a.ask('shop.buy', { ShopId: VIDEO_GOLD, Num: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
   await a.ask('video.get.reward', { VideoType: Video.ShopGold });
   expect((await goods(VIDEO_GOLD))?.BuyCount).toBe(1);
@@ -58,6 +59,8 @@ test('each opening of a box costs a key, or a video', async () => {
   expect((await a.ask('shop.page')).Tresure[1]?.LeftTimes).toBe((box?.LeftTimes ?? 0) - 10);
   const opened = a.pushed('item.push').filter(({ ChangeReason }) => ChangeReason === Reason.TavernHighBoxAdd);
   expect(opened.map(({ LeftItemList }) => LeftItemList.length > 0)).toEqual([true, true]);
+  const { TaskInfo } = await a.ask('task.page', { Type: 2 });
+  expect(TaskInfo.find(({ TaskType }) => TaskType === Task.WatchAd)?.Value).toBe(1);
   await expect(a.ask('shop.treasure.open', { Type: 2, Count: 1000, UseReplace: 1 })).rejects.toThrow('PARAMS_ERROR');
   const poor = await server.join('poor-opener');
   await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('不足');
