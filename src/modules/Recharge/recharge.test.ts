@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { E_ActGroup, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
+import { E_ActGroup, E_OpenId, E_RewardStatus, E_Switch } from '../../../content/vocabulary';
 import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
-import type { KitComponent } from '../../uikit';
+import type { KitButton, KitComponent } from '../../uikit';
+import { E_ActType } from '../shared/E_Common';
 import { E_RechargeCtrl } from './E_Recharge';
 import type { UIActSignIn } from './view/UIActSignIn';
 import type { UIActSignInItem } from './view/UIActSignInItem';
@@ -78,8 +79,8 @@ test('a month card shows its price, and its remaining time until it ends', () =>
   expect(card1.ctrl_state.selectedIndex).toBe(0);
 });
 
-test('while payments are closed, no paid offer opens', () => {
-  fm.rechargeCtrl.payOpen = false;
+test('from the moment in which payments are closed, no paid offer opens', () => {
+  fm.rechargeCtrl.SC_SwitchPush({ SwitchType: E_Switch.Pay, SwitchStatus: 2 });
   const act = undefined;
   for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg', 'UI_LimitBuyDlg'] as const) {
     uiMgr.show(name, { act });
@@ -118,4 +119,50 @@ test('a free gift of yesterday is not claimed today, when it has a price', () =>
   DATE.setServerSec(NOW + 60);
   sign();
   expect(asked()).toEqual(['activity.sign']);
+});
+
+test('the pages of paid offers claim what was paid for, and sell each pack at its kind of price', () => {
+  const types = [E_ActType.ActDailyRecharge, E_ActType.ActTotalRecharge, E_ActType.ActTehui];
+  const Reward = [{ ItemId: 2, ItemCount: 10 }];
+  const day = (Days: number) => ({ Days, Status: E_RewardStatus.Claimable, Reward });
+  answers['activity.daily.recharge.new'] = {
+    DailyRecharge: 60,
+    EndTime: 0,
+    List: [{ Group: 4, Value: 60, Daily: [day(1)], Total: [day(2)] }],
+  };
+  answers['activity.total.recharge'] = { TotalMoney: 6, List: [{ Value: 6, Status: E_RewardStatus.Claimable, Reward }] };
+  const pack = (Id: number) => ({ Id, Reward, Consume: [], BuyCount: 0, LimitCount: 1 });
+  answers['activity.preferential.page'] = { GiftList: [101, 102, 103, 104].map(pack), DayEnd: 0, WeekEnd: 0, MonthEnd: 0 };
+  fm.actCtrl.updateActList(
+    types.map((ActivityType) => ({ ActivityId: `${ActivityType}`, ActivityType, Group: E_ActGroup.Container }) as ActivityInfo),
+  );
+  const watched = vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation(() => {});
+  const view = open('UI_ActContainer4View2');
+  const page = (index: number): KitComponent => {
+    view.initPage(index);
+    frames(6);
+    sent.length = 0;
+    return (view.cont.children[index] as KitComponent).children[0] as KitComponent;
+  };
+  const row = (list: unknown, index = 0) => (list as KitComponent).children[index] as KitComponent;
+
+  const daily = page(0);
+  tap(row(daily.gC('list_recharge')), 'btn_get');
+  tap(daily, 'btn_reward1');
+  expect(sent.filter(([route]) => route.endsWith('reward.new')).map(([, body]) => body)).toEqual(
+    [1, 2].map((kind) => ({ ActivityId: '8', Group: 4, DailyType: kind, Days: kind })),
+  );
+  tap(row(page(1).gC('list_recharge')), 'btn_get');
+  expect(sent).toEqual([['activity.total.recharge.reward', null]]);
+  const packs = page(2).gC('list_tehui');
+  expect((row(packs, 3).gC('btn_pay') as KitButton).title).toMatch(/\d/);
+  for (const [index, button] of ['btn_free', 'btn_video', 'btn_buy', 'btn_pay'].entries()) {
+    expect(row(packs, index).gC(button)?.isShown).toBe(true);
+    tap(row(packs, index), button);
+  }
+  expect([sent.map(([, body]) => body), watched.mock.calls.length, paid]).toEqual([
+    [101, 103].map((Id) => ({ Id, ActivityId: '11' })),
+    1,
+    [51],
+  ]);
 });
