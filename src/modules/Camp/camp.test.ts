@@ -3,13 +3,13 @@ import { E_SystemRedType } from '../../../content/enums';
 import { E_CampPosition, E_OpenId } from '../../../content/vocabulary';
 import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, uiMgr } from '../../framework';
-import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
 
-import.meta.glob('./view/*.ts', { eager: true });
+import.meta.glob(['./view/*.ts', '../System/view/UIConfirmDlg.ts'], { eager: true });
 
 useScreens('Camp');
 
@@ -33,10 +33,11 @@ const guild = (more: Partial<SCGuildInfo> = {}): SCGuildInfo =>
 const first = <T>(list: KitList): T => list.children[0] as T;
 
 test('an applicant becomes a member only when the guild accepts', () => {
-  answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8 })] };
+  answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8, MemberCount: 50 })] };
   answers['guild.apply'] = { AutoJoin: 0 };
   answers['guild.info'] = guild();
   const list = open('UI_CampListView');
+  expect(list.list_camp.children.map((row) => (row as UICampListItem).ctrl_full.selectedIndex)).toEqual([0, 1]);
   tap(first<UICampListItem>(list.list_camp), 'btn_join');
   expect(told).toEqual(['申请成功，等待管理员审核']);
   expect(fm.campCtrl.guildId).toBe(0);
@@ -92,7 +93,7 @@ test('officers see only the actions that their position allows', () => {
 test("the guild's hall lists online members first, and shows only buttons that the player may use", () => {
   answers['guild.info'] = guild({
     Position: Normal,
-    Members: [member(1, Boss), member(2, Normal, { LastLoginTime: -1 }), member(3, SubBoss)],
+    Members: [member(3, SubBoss), member(2, Normal, { LastLoginTime: -1 }), member(1, Boss)],
   });
   const hall = open('UI_CampCenterView');
   expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3]);
@@ -145,4 +146,29 @@ test('reached boxes of the guild boss can be claimed, and claimed ones go last',
     [1, 2],
   ]);
   expect([dialog.red_1.visible, dialog.red_2.visible]).toEqual([true, false]);
+});
+
+test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unknown]>([
+  ['repeats the best fight of the day', 1, 500, ['guild.boss.sweep', null]],
+  ['needs a fight before', 0, 0, '本日伤害为0，请先进行挑战！'],
+  ['counts as one of the fights', 2, 500, '挑战次数不足，无法扫荡'],
+])('a sweep of the guild boss %s', (_, FightTime, DailyMaxDamage, outcome) => {
+  answers['guild.boss.page'] = {
+    BossDamage: 0,
+    GuildDamage: 0,
+    BoxGetList: [],
+    GuildBoxGetList: [],
+    BossBoxList: [],
+    BossConfList: [],
+    BaseReward: [],
+    MaxTime: 2,
+    FightTime,
+    DailyMaxDamage,
+  };
+  const view = open('UI_CampBossView');
+  sent.length = 0;
+  tap(view, 'btn_sweep');
+  const question = opened('UI_ConfirmDlg');
+  if (question) tap(question, 'btn_confirm');
+  expect([...sent, ...told]).toEqual([outcome]);
 });

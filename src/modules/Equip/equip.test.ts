@@ -292,6 +292,25 @@ test('new attributes are offered again if the page was closed before the player 
   expect(opened('UI_EquipRefineDlg')).toBeUndefined();
 });
 
+test('the smith promotes and refines the piece of the chosen slot, if the player can pay', () => {
+  const price = (ItemId: number) => [{ ItemId, ItemCount: 2 }];
+  const step = (EquiptType: number) => ({ EquiptType, Level: 2, Atk: 0, StrengthCons: [], UpgradeCons: price(11), RefineCons: price(12) });
+  answers['equip.equip'] = { EquipPartUp: SLOTS.map(step) };
+  for (const slot of SLOTS) fm.equipCtrl.getWearingEquipInfo(slot)?.ExtraAttr.push({ Type: 1, Value: 5 });
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.EquipQualityUp];
+  const view = open('UI_EquipSmithView');
+  tap(view, 'tab_2');
+  view.list_equip.children[1]?.fireClick();
+  sent.length = 0;
+  const forge = (ItemCount: number): void => {
+    fm.itemCtrl.setItems([11, 12].map((ItemId) => ({ ItemId, ItemCount })));
+    for (const button of ['btn_up', 'btn_refine']) tap(view, button);
+  };
+  forge(1);
+  forge(2);
+  expect(sent).toEqual(['equip.upgrade', 'equip.refine'].map((route) => [route, { EquipUlid: 'w2' }]));
+});
+
 test("the smith shows the worn pieces before the server's answer, and locked tabs do not open", () => {
   own({});
   fm.equipCtrl.partInfo.delete(3);

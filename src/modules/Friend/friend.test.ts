@@ -6,6 +6,7 @@ import { answers, frames, open, sent, tap, told, useScreens } from '../../screen
 import type { KitList } from '../../uikit';
 import type { UIFriendAddItem } from './view/UIFriendAddItem';
 import type { UIFriendDeleteItem } from './view/UIFriendDeleteItem';
+import type { UIFriendListItem } from './view/UIFriendListItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 
@@ -46,6 +47,24 @@ test('the chosen friends of a scrolled list are removed, and a new list clears t
   expect(dialog.ctrl_delete.selectedIndex).toBe(0);
   tap(dialog, 'btn_to_delete');
   expect(told).toEqual(['好友列表为空']);
+});
+
+test('one friend gets a gift, once a day; blocked players are shown and can be let go', () => {
+  const friends = people(2);
+  Object.assign(friends[0] as FriendInfo, { SendGift: 1 });
+  answers['friend.list'] = { FriendList: friends, LeftGiftTime: 9 };
+  answers['friend.block.list'] = { FriendList: people(3) };
+  const dialog = open('UI_FriendDlg');
+  sent.length = 0;
+  for (const item of [0, 1]) tap(row<UIFriendListItem>(dialog.list_friend, item), 'btn_send');
+  dialog.ctrl_page.selectedIndex = 2;
+  tap(dialog, 'btn_to_delete2');
+  tap(row<UIFriendDeleteItem>(dialog.list_delete2, 2), 'bg');
+  tap(dialog, 'btn_delete2');
+  expect(sent).toEqual([
+    ['friend.give.friend', { PlayerIdList: ['1'] }],
+    ['friend.unblock.friend', { PlayerIdList: ['2'] }],
+  ]);
 });
 
 test('the result of a search stays until the player goes back, and players with a sent request stay marked', () => {

@@ -138,7 +138,7 @@ test('a talent is bought in its dialog, at its own price', () => {
   expect(icon.uiData).toMatchObject({ id: 1, red: true });
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
-  expect(dialog?.Consume).toEqual([{ ItemId: 15, ItemCount: 10 }]);
+  expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
   expect(opened('UI_TalentDetailDlg')).toBeUndefined();

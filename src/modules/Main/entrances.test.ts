@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { FAST_PATROL_PRICE } from '../../../content/limits';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
 import type { ActivityInfo } from '../../auto/messages';
-import { fm } from '../../framework';
-import { answers, frames, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
+import { fm, uiMgr } from '../../framework';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { E_StageCtrl } from './E_Stage';
 
@@ -89,4 +90,23 @@ test('the ways to an item stay open after a tap on a locked one', () => {
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Patrol];
   toPatrol();
   expect([opened('UI_PatrolDlg') !== undefined, dialog.isDisposed]).toEqual([true, true]);
+});
+
+test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outcome: unknown]>([
+  ['costs stamina', 1, FAST_PATROL_PRICE, true, ['patrol.get.reward', { PatrolType: 2 }]],
+  ['has no limit with a month card', -1, FAST_PATROL_PRICE, true, ['patrol.get.reward', { PatrolType: 2 }]],
+  ['without stamina offers some', 1, FAST_PATROL_PRICE - 1, true, 'UI_PowerBuyDlg'],
+  ['beyond the limit offers the card', 0, FAST_PATROL_PRICE, true, 'UI_MonthCardDlg'],
+  ['beyond the limit is refused without payments', 0, FAST_PATROL_PRICE, false, '次数不足'],
+])('a fast patrol %s', (_, remainingTries, power, payOpen, outcome) => {
+  answers['patrol.info'] = { StageId: 1, PatrolTime: 3600, rewards: [], TimePatrolReward: [], remainingTries, VideoTime: 0 };
+  fm.StageCtrl.maxStage = 1;
+  fm.canteenCtrl.power = power;
+  fm.rechargeCtrl.payOpen = payOpen;
+  const dialog = open('UI_PatrolDlg');
+  expect(dialog.txt_time.text).toBe('01:00:01');
+  const shown = vi.spyOn(uiMgr, 'show');
+  sent.length = 0;
+  tap(dialog, 'btn_fast');
+  expect([...sent, ...shown.mock.calls.map(([name]) => name), ...told]).toEqual([outcome]);
 });
