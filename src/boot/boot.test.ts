@@ -289,5 +289,11 @@ test('a notice that has covered a question gives way to it again', async () => {
   expect([notice.hidden, first.textContent]).toEqual([false, '重试']);
   first.onclick();
   expect([await asked, notice.hidden]).toEqual([true, true]);
+  // Nobody can give up what the game cannot do without.
+  const mayGiveUp = [false, true].map((needed) => {
+    void trouble.ask(needed);
+    return !second.hidden;
+  });
+  expect(mayGiveUp).toEqual([true, false]);
   vi.unstubAllGlobals();
 });

@@ -168,7 +168,7 @@ test('a lost connection is restored without a request, and the clock is set', as
   Server.leave();
 });
 
-test('a connection that often breaks after a login is restored as soon as one that breaks once', () => {
+test('a connection that often breaks after a login is restored as soon as one that breaks once', async () => {
   vi.useFakeTimers();
   const ask = vi.fn(async () => true);
   const stayOnline = new StayOnline(ask, () => true);
@@ -177,6 +177,9 @@ test('a connection that often breaks after a login is restored as soon as one th
     stayOnline.lost();
   }
   vi.advanceTimersByTime(1000);
+  expect(ask).toHaveBeenCalledOnce();
+  // As long as the device's clock is right, there is nothing to ask.
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(ask).toHaveBeenCalledOnce();
   stayOnline.stop();
 });

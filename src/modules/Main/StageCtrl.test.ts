@@ -34,9 +34,13 @@ test.each([
   expect([0, 1, 2].map((chest) => chestState({ MaxBlood, AwardStatus }, chest))).toEqual(states);
 });
 
-test("a stage uses the row for the player's server flag", () => {
-  const { StageCtrl } = fm;
-  expect([1, 2, 3].map((stage) => StageCtrl.getStageCfg(stage)?.main?.Id)).toEqual([1, undefined, undefined]);
+test("a stage uses the row for the player's server flag, also after the flag has changed", () => {
+  const { StageCtrl, userCtrl } = fm;
+  const ids = () => [1, 2, 3].map((stage) => StageCtrl.getStageCfg(stage)?.main?.Id);
+  expect(ids()).toEqual([1, undefined, undefined]);
+  userCtrl.ServerFlag = 2;
+  expect(ids()).toEqual([2, 3, undefined]);
+  userCtrl.ServerFlag = 1;
   StageCtrl.maxStage = 3;
   StageCtrl.stageChange(9);
   expect([StageCtrl.curStage, StageCtrl.getStageCfgWithDifficult()]).toEqual([5, null]);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
-import type { ActivityInfo, SCGuildInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
+import type { ActivityInfo, SCGuildInfo, SCPetInfo, SCUmbrixInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
 import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
 import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
@@ -127,9 +127,15 @@ const equips = (worn: number, free: number): void => {
   fm.equipCtrl.setPartInfo({ UserId: 1, TakeWear: 1, EquipPart: [{ EquipType: 1, EquipUlid: '0', Level: 1, Runes: [], Atk: 0 }] });
   fm.equipCtrl.resetCurEquipMap();
 };
-const pet = (ConfId: number, slots: number[], PetSkill = 7): void => {
+/** A weapon whose activation the player can pay, but not its second star. */
+const weapon = (Star: number): void => {
+  const Consume = [1, 2].map((ItemCount) => ({ ItemId: E_ItemId.Gold, ItemCount }));
+  fm.umbrixCtrl.umbrixMap.set(2, { ConfId: 2, Star, Consume } as SCUmbrixInfo);
+  give(E_ItemId.Gold);
+};
+const pet = (ConfId: number, slots: number[], PetSkill = 7, Star = 0): void => {
   fm.petCtrl.wearSkills = slots;
-  fm.petCtrl.petMap.set(ConfId, { ConfId, Star: 0, PetSkill, Consume: [] } as unknown as SCPetInfo);
+  fm.petCtrl.petMap.set(ConfId, { ConfId, Star, PetSkill, Consume: [] } as unknown as SCPetInfo);
 };
 const boss = (data: object): void => {
   unlock(E_OpenId.Camp);
@@ -158,6 +164,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.FirstRecharge, false, 'payment closed', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); fm.rechargeCtrl.payOpen = false; }],
   [Fight.ActMonthCard, true, 'double unlock reward', () => { unlock(E_OpenId.MonthCard); start(E_ActGroup.MonthCard); fm.SystemCtrl.privilegeDoubleUnlockReward = 1; }],
   [Fight.ActMonthCard, true, 'a gift, as soon as they come', () => { start(E_ActGroup.MonthCard); fm.SystemCtrl.setRewardRed([1]); fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.MonthCard] }); }],
+  [Fight.ActMonthCard, false, 'payment closed', () => { unlock(E_OpenId.MonthCard); start(E_ActGroup.MonthCard); fm.SystemCtrl.setRewardRed([1]); fm.rechargeCtrl.payOpen = false; }],
   [`${Fight.ActPass}_2`, true, 'a bought reward', () => pass(2, 2)],
   [`${Fight.ActPass}_2`, false, 'all taken', () => pass(2, 3)],
   [`${Fight.ActPass}_2`, false, 'not bought', () => pass(2, 0, 0)],
@@ -178,8 +185,10 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [E_GameRedKey.Energy, true, 'a free refill', () => void fm.sdkCtrl.letTimes.set(104, 1)],
   [Shop.FreeCoin, true, 'free gold', () => void fm.shopCtrl.coinInfo.set(5, { ShopId: 5, BuyCount: 0, LimitCount: 1, Reward: [], Consume: [], Index: 0 })],
   [Shop.ShopBox, true, 'a video for a box', () => void fm.sdkCtrl.letTimes.set(102, 1)],
-  [Hero.Talent, false, 'no cost known', () => give(E_ItemId.Gold, 99)],
+  [Hero.Talent, false, 'no talent is left', () => { unlock(E_OpenId.Talent); give(E_ItemId.Gold, 99); }],
   [Hero.Talent, true, 'the next talent can be paid', () => { unlock(E_OpenId.Talent); keep(fm.heroCtrl, { Consume2: [{ ItemId: 1, ItemCount: 9 }] }); give(E_ItemId.Gold, 9); }],
+  [Hero.Umbrix, true, 'a weapon to activate', () => { unlock(E_OpenId.Umbrix); weapon(-1); }],
+  [Hero.Umbrix, false, 'its next star is dearer', () => { unlock(E_OpenId.Umbrix); weapon(1); }],
   [Hero.MaterialUse, true, 'a box to choose from', () => give(900)],
   [Hero.SmithEnhance, false, 'told too early', () => { unlock(E_OpenId.Equip); fm.StageCtrl.maxStage = 3; tell(Told.EquipStrenthen); }],
   [Hero.GemOneKeyMerge, true, 'five alike', () => bagOfGems(2, 5)],
@@ -198,10 +207,12 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Pet.Pet_Upgrade, false, 'the pet that everyone has', () => pet(1, [])],
   [Pet.Pet_Skill_Use, true, 'a skill for the empty slot', () => pet(1, [3, 0])],
   [Pet.Pet_Skill_Use, false, 'its skill is worn already', () => pet(1, [7, 0])],
+  [Pet.Pet_Skill_Use, false, 'the pet is not owned', () => pet(1, [3, 0], 7, -1)],
   [Pet.Pet_Skill_Use, false, 'no empty slot', () => pet(1, [3, 4])],
   [Island.Canteen, true, 'a meal is ready', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW, FoodValue: 5 }]; }],
   [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
   [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
+  [Island.Gacha, true, 'a ticket for the wheel', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); }],
   [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
   [Camp.Center, false, 'a plain member', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 1 }, applyList: [{}] }); }],
   [Camp.Center, true, 'the leader', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 9 }, applyList: [{}] }); }],
@@ -209,6 +220,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Camp.BossCnt, true, 'a fight left', () => boss({ MaxTime: 2, FightTime: 1 })],
   [Camp.BossReward, true, 'a box of the guild', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], BoxGetList: [1] })],
   [Camp.BossReward, false, 'the box claimed', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], GuildBoxGetList: [1] })],
+  [Camp.Task, true, 'a task to claim', () => { unlock(E_OpenId.Camp); keep(fm.taskCtrl, { campTaskInfo: { TaskInfo: [task(1)], ProgressAwards: [] } }); }],
   [Camp.Shop, false, 'guild locked', () => tell(Told.GuildShop)],
 ];
 

@@ -59,13 +59,15 @@ test('claimable daily tasks come first, and a tap on a chest claims it or shows 
 });
 
 test('a jump to the open task list closes the screens above it, and opens no second list', () => {
-  answers['task.page'] = page(2, [], 0);
+  answers['task.page'] = page(2, [task(5, 0)], 0);
   fm.SystemCtrl.unlockFuncs = Cfg.allArr('FunctionEnabled').map(({ Id }) => Id);
   for (let i = 0; i < 2; i++) {
     expect(fm.uiCtrl.jumpTo(E_JumpType.DailyTask)).toBe(true);
     frames(30);
   }
   expect(uiMgr.getTray(LayerType.full)?.views.map((view) => view.getConstructor().getCLS_NAME())).toEqual(['UI_MissionDlg']);
+  // All functions are open, so no task is left out.
+  expect(opened('UI_MissionDlg')?.list).toHaveLength(1);
 });
 
 test('achievements are loaded once, and again after a claim', () => {

@@ -4,6 +4,7 @@ import type { CoreBullet, CoreInfo, SCPetInfo } from '../../auto/messages';
 import { Cfg, fm, type Row } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 
+import type { UICoreUpgradeValueItem } from '../Core/view/UICoreUpgradeValueItem';
 import { E_TipsEffect } from '../System/E_System';
 import type { UIPetView } from './view/UIPetView';
 
@@ -87,6 +88,8 @@ test('an upgraded core shows the gains of its level, and then the new values', (
   if (!result) throw new Error('nobody is told of the new level');
   // Only the damage is listed: a shorter cooldown does not count as a higher value.
   expect([result.list_value.numItems, result.ctrl_unlock.selectedIndex, dialog.lbl_name.text]).toEqual([1, 1, '雷光 2级']);
+  const value = result.list_value.children[0] as UICoreUpgradeValueItem;
+  expect([value.lbl_val.text, value.lbl_add.text]).toEqual(['120', '130']);
   // The second tap of a double tap must not close the dialog.
   tap(result, 'btn_close');
   expect(dialog.lbl_name.text).toBe('雷光 2级');

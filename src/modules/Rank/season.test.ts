@@ -6,12 +6,22 @@ import.meta.glob(['./view/*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { ea
 
 useScreens('Rank');
 
-test('rewards of the last season are told, also if the page was renewed in the background', async () => {
-  const season = { RankList: [], LastRank: 1, Rank: 1 };
-  answers['endless.scene'] = { ...season, LastReward: [{ ItemId: 2, ItemCount: 100 }] };
-  uiMgr.quietly(() => fm.RankCtrl.CS_EndLessSeason_EndLessScene());
-  answers['endless.scene'] = { ...season, LastReward: [] };
-  open('UI_EndlessRankView');
-  expect(opened('UI_EndlessLastRankDlg')).toBeDefined();
-  await expect.poll(() => fm.RankCtrl.endlessLastReward).toEqual([]);
-});
+test.each([
+  ['endless.scene', 'UI_EndlessRankView', () => fm.RankCtrl.CS_EndLessSeason_EndLessScene(), () => fm.RankCtrl.endlessLastReward],
+  ['pvp.scene', 'UI_PVPRankView', () => fm.RankCtrl.CS_Pvp_PvpScene(), () => fm.RankCtrl.pvpLastReward],
+] as const)(
+  'rewards of the last season are told, also if the page was renewed in the background: %s',
+  async (route, view, renew, untold) => {
+    const season = { RankList: [], LastRank: 1, Rank: 1 };
+    answers[route] = { ...season, LastReward: [{ ItemId: 2, ItemCount: 100 }] };
+    uiMgr.quietly(renew);
+    answers[route] = { ...season, LastReward: [] };
+    open(view);
+    expect(opened('UI_EndlessLastRankDlg')).toBeDefined();
+    await expect.poll(untold).toEqual([]);
+    // Only once.
+    opened('UI_EndlessLastRankDlg')?.close();
+    renew();
+    expect(opened('UI_EndlessLastRankDlg')).toBeUndefined();
+  },
+);

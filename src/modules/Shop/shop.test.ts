@@ -5,6 +5,7 @@ import { fm } from '../../framework';
 import { frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
 import { levelGifts } from './levelGifts';
 import { UIShopMaterialItem } from './view/UIShopMaterialItem';
+import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 useScreens('Shop');
@@ -106,4 +107,10 @@ test('the first tap shows all rewards of the boxes, the next one closes the dial
   expect(seen()).toBe(10);
   tap(dialog, 'btn_close2');
   expect(opened('UI_ShopBoxGetItemDlg')).toBe(undefined);
+});
+
+test('the odds of a box are shown in percent, and add up to 100', () => {
+  const { list_explain } = open('UI_ShopRandomExplainDlg', { tab: 1 });
+  const odds = list_explain.children.map((row) => Number.parseFloat((row as UIShopRandomExplainItem).lbl_perc.text));
+  expect(odds.reduce((sum, one) => sum + one, 0)).toBeCloseTo(100);
 });

@@ -124,6 +124,17 @@ test('every controller gets the snapshot, even with missing fields, before its e
   });
   fm.userCtrl.SC_MainScene({ ...lists, ...more, ...configs, GuideId: 0 } as unknown as SCMainScene);
   expect(known).toEqual([true, true, 2, [50001]]);
+  // A later one announces only what the player has not heard of.
+  const announce = vi.spyOn(fm.SystemCtrl, 'announce').mockImplementation(() => {});
+  fm.StageCtrl.maxStage = 1;
+  fm.userCtrl.SC_MainScene({
+    ...lists,
+    ...more,
+    ...configs,
+    UnlockScene: [E_OpenId.Pet, E_OpenId.Gacha],
+    GuideId: 0,
+  } as unknown as SCMainScene);
+  expect(announce).toHaveBeenCalledExactlyOnceWith([E_OpenId.Gacha]);
   expect(failed.mock.calls).toEqual([]);
   failed.mockRestore();
 });

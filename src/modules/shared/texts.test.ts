@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatEntry, formatEntryWithouColor } from './entryText';
 import { jsonToUBB, parseUBBLink } from './richText';
-import { timeFormat } from './timeText';
+import { timeFormat, timeSince } from './timeText';
 
 const HOUR = 3_600_000;
 
@@ -13,6 +13,11 @@ test.each([
   [75 * 60_000, 'mm:ss', '75:00'],
 ])('%i ms as %s', (ms, format, text) => {
   expect(timeFormat(ms, format)).toBe(text);
+});
+
+test('the time since a login is told in its largest unit', () => {
+  const ago = (ms: number): string => timeSince(Date.now() - ms);
+  expect([50 * HOUR, 23.5 * HOUR, 0.5 * HOUR, -HOUR].map(ago)).toEqual(['2天', '23时', '30分', '0分']);
 });
 
 test('increases are green, decreases red', () => {
