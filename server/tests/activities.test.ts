@@ -74,6 +74,11 @@ test('time online and videos give tickets for the lucky wheel; each turn costs o
   // Minutes online before midnight do not count for the new day.
   await server.command({ clock: noon + 12 * HOUR + MINUTE });
   expect(await states()).toBe('100000');
+  // Hours offline do not count.
+  await server.restart();
+  await server.command({ clock: noon + 20 * HOUR });
+  const back = await server.join('poor-spinner');
+  expect((await back.ask('online.roulette.task.page', { ActivityId })).RewardConf.map(({ Status }) => Status).join('')).toBe('100000');
   await server.command({ clock: 0 });
 });
 

@@ -38,7 +38,7 @@ test('a hero can be unlocked, upgraded and chosen, and stays so after a restart'
   await server.restart();
   const b = await server.join('full-hero');
   expect(await b.ask('main.scene')).toMatchObject({ Hero: HeroId, HeroCloseList: [HeroId] });
-  expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
+  expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0, SuperClose: 2 });
 });
 
 test('everything that helps in battle raises the combat power', async () => {

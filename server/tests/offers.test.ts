@@ -12,7 +12,10 @@ const offers = {
     { Id: 1, Name: '', Jump: 0, Day: 1, Order: 1, TaskType: 10, Value: 1, Points: 20, Reward: [[1, 10]] },
     { Id: 2, Name: '', Jump: 0, Day: 2, Order: 1, TaskType: 10, Value: 1, Points: 20, Reward: [[1, 10]] },
   ],
-  RookieDiaryBox: [{ Id: 1, IsShow: 1, Pos: 20, Reward: [[2, 5]] }],
+  RookieDiaryBox: [
+    { Id: 1, IsShow: 1, Pos: 20, Reward: [[2, 5]] },
+    { Id: 2, IsShow: 1, Pos: 40, Reward: [[2, 7]] },
+  ],
   RandomGift: [{ Id: 3, Group: 1, Type: 1, Consume: [[2, 10]], Reward: [[1, 500]], RefuseReward: [[1, 7]] }],
   CDKEY: [{ Id: 1, Code: 'ACORN', Reward: [[2, 100]] }],
   LevelsGift: [{ Id: 9, Value: 1, Reward: [[1, 900]], Consume: [[2, 30]], LimitCount: 1 }],
@@ -40,9 +43,11 @@ test('tasks of the first seven days can be claimed from their day on, and unclai
 
   const mails = async () => (await a.ask('mail.page')).MailInfo.map(({ Reward }) => Reward);
   const before = await mails();
+  // The points of the unclaimed task reach the second box.
+  const left = [10, 7].map((ItemCount, i) => ({ ItemId: i + 1, ItemCount }));
   for (const day of [6, 7, 8]) {
     await server.command({ clock: day * 86_400 });
-    expect((await mails()).slice(before.length)).toEqual(day === 6 ? [] : [[{ ItemId: 1, ItemCount: 10 }]]);
+    expect((await mails()).slice(before.length)).toEqual(day === 6 ? [] : [left]);
   }
   await server.command({ clock: 0 });
 });

@@ -70,7 +70,8 @@ test('many friend requests do not block further ones', () => {
   expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
 });
 
-test('neither of two players can send the other a friend request while one blocks the other', () => {
+test('players can befriend neither themselves nor, while one of two blocks the other, each other', () => {
+  expect(() => as(1, 'friend.add.friend', { PlayerId: '1' })).toThrow('无法添加该玩家');
   as(1, 'friend.block.friend', { PlayerId: '2' });
   expect(() => as(2, 'friend.add.friend', { PlayerId: '1' })).toThrow('无法添加该玩家');
   expect(() => as(1, 'friend.add.friend', { PlayerId: '2' })).toThrow('请先将对方移出黑名单');

@@ -189,7 +189,9 @@ test('daily and total payments are rewarded, and count from 0 in the next round'
   await claim(2, 2);
   await expect(claim(2, 4)).rejects.toThrow('CAN_NOT_GET_REWARD');
   expect(await tiers()).toBe('110000');
+  a.frames.length = 0;
   await a.ask('activity.total.recharge.reward');
+  expect(a.pushed('item.push')).toHaveLength(1);
   expect(await tiers()).toBe('220000');
   await server.command({ clock: 14 * DAY });
   expect([await states(), await tiers()]).toEqual(['0000000000 0000000000', '000000']);
@@ -220,6 +222,7 @@ test('each day of the weekly sign-in is claimed once, missed ones for diamonds; 
   const before = await diamonds('full-signer');
   await sign(1);
   expect(await diamonds('full-signer')).toBe(before - 30 + 40);
+  expect((await a.ask('activity.sign', { ActivityId })).List.map(({ Status }) => Status)).toEqual([2, 2, 0, 0, 0, 0, 0]);
   await server.command({ clock: clock + 7 * DAY });
   expect(await a.ask('activity.sign', { ActivityId })).toMatchObject({
     UnlockStat: 0,

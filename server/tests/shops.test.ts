@@ -66,14 +66,15 @@ test('each opening of a box costs a key, or a video', async () => {
   await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('不足');
 });
 
-test('a stage gift is sold once, after the stage was won', async () => {
-  const a = await server.join('full-gifted');
+test('a stage gift is sold once, as soon as the stage was won', async () => {
+  const a = await server.veteran('gifted', 5);
+  await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Diamond, ItemCount: 80 }] });
   const gifts = async () => (await a.ask('shop.page')).LastLevelPassGiftList;
   const open = (await gifts()).find(({ UnlockStat }) => UnlockStat);
   const locked = (await gifts()).find(({ UnlockStat }) => !UnlockStat);
   await a.ask('trigger.level.reward', { TriggerId: open?.ShopId });
   await expect(a.ask('trigger.level.reward', { TriggerId: open?.ShopId })).rejects.toThrow('BUY_LIMIT');
-  if (locked) await expect(a.ask('trigger.level.reward', { TriggerId: locked.ShopId })).rejects.toThrow('IS_UNLOCK');
+  await expect(a.ask('trigger.level.reward', { TriggerId: locked?.ShopId })).rejects.toThrow('IS_UNLOCK');
   expect((await gifts()).find(({ ShopId }) => ShopId === open?.ShopId)?.BuyCount).toBe(1);
 });
 
