@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
+import { Reason } from '../core';
 import { TestServer } from './TestServer';
 
 const day = 86_400;
@@ -36,6 +37,7 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   const after = await a.ask('endless.scene');
   expect(after).toMatchObject({ Rank: 2, LastRank: 1, LevelUpDown: 1, SelfRank: { Rank: 0, Score: 0 } });
   expect(after.LastReward.length).toBeGreaterThan(0);
+  expect(a.pushed('item.push').map(({ ChangeReason }) => ChangeReason)).toContain(Reason.EndLessSeasonLastReward);
   expect((await a.ask('endless.scene')).LastReward).toEqual([]);
   // After a new login it is reported again, since the answer may have been lost with the connection.
   const b = await server.join('full-endless');

@@ -74,11 +74,14 @@ test('turned cards give the rewards of targets and pass once, and a place that i
   await turnUntil(12);
   expect(await states()).toEqual(['10', '10', '00']);
   await a.ask('flip.card.pass.get', { ActivityId });
+  const lastReason = () => a.pushed('item.push').at(-1)?.ChangeReason;
+  expect(lastReason()).toBe(Reason.FlipCardPass);
   await pay(a, 71);
   expect(await states()).toEqual(['21', '21', '00']);
   await a.ask('flip.card.pass.get', { ActivityId });
   expect(await states()).toEqual(['22', '22', '00']);
   expect((await a.ask('flip.card.stage.get', { ActivityId })).StageList.map(({ Status }) => Status)).toEqual([2, 0, 0, 0, 0, 0]);
+  expect(lastReason()).toBe(Reason.FlipCardTarget);
   for (const claim of claims) await expect(a.ask(claim, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
 
   const { RankList, SelfRank } = await a.ask('island.rank.page', { Type: 5, ShowCount: 100, ActivityId });

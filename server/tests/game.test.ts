@@ -8,7 +8,7 @@ import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { hostOf, isOwnPage } from '../callers';
-import { type Guild, grant, type Player, Red, Task, type World } from '../core';
+import { type Guild, grant, type Player, Reason, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
@@ -328,6 +328,7 @@ test('chests, the main task, unlock gifts and levels are rewarded once', async (
 
   await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: row('AccountLevel', 1).Exp + row('AccountLevel', 2).Exp }] });
   expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3, LevelUpReward: [{ ItemId: 2 }, { ItemId: 1 }, { ItemId: 3 }] });
+  expect(a.pushed('item.push').map(({ ChangeReason }) => ChangeReason)).toContain(Reason.LevelUpReward);
   await a.ask('battle.level.start', { StageId: 2 });
   await a.ask('battle.level.result', { StageId: 2, ...won });
   // The first patrol has been out for four hours.

@@ -83,6 +83,7 @@ test('every officer gets a red dot for each application, and loses it when anoth
   await deputy.ask('guild.apply', { GuildId });
   await answer('full-vice', 1);
   await leader.ask('guild.change.position', { HandelUserId: await idOf('full-vice'), Position: SubBoss });
+  await expect.poll(() => deputy.pushed('guild.push').at(-1)).toMatchObject({ PushReason: 2, NewPostion: SubBoss });
   const dots = () => deputy.pushed('red.push').filter(({ SystemId }) => SystemId.includes(Red.GuildApplication)).length;
   for (const [i, name] of ['full-x', 'full-y', 'full-z'].entries()) {
     await (await server.join(name)).ask('guild.apply', { GuildId });

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
 import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
 import { stamina } from '../core/stamina';
@@ -48,6 +49,14 @@ test.each([
   solo.me.day = numberOf('day') - days;
   daily(solo.me, solo);
   expect(solo.me.mails.map(({ title }) => title)).toEqual(titles);
+});
+
+test('every day fills up the tickets for battles', () => {
+  const solo = new Solo(59);
+  const tickets = [E_ItemId.EndlessTicket, E_ItemId.PvpTicket, E_ItemId.DragonTicket, E_ItemId.TeamTicket];
+  solo.me.items = {};
+  due(solo.me, solo);
+  expect(tickets.filter((ticket) => !solo.me.items[ticket])).toEqual([]);
 });
 
 test('a clock that is set back over midnight does not renew daily rewards', () => {

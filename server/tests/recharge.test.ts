@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
-import { Video } from '../core';
+import { Reason, Video } from '../core';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -181,7 +181,9 @@ test('daily and total payments are rewarded, and count from 0 in the next round'
   const tiers = async () => (await a.ask('activity.total.recharge')).List.map(({ Status }) => Status).join('');
   await buy(a, 1);
   expect(await states()).toBe('1000000000 0000000000');
+  a.frames.length = 0;
   await claim(1, 1);
+  expect(a.pushed('item.push')).toHaveLength(1);
   await expect(claim(1, 1)).rejects.toThrow('CAN_NOT_GET_REWARD');
   await server.command({ clock: 2 * DAY });
   await buy(a, 2);
@@ -221,6 +223,7 @@ test('each day of the weekly sign-in is claimed once, missed ones for diamonds; 
   ).toEqual(PayReward?.map(({ ItemId }) => ItemId));
   const before = await diamonds('full-signer');
   await sign(1);
+  expect(a.pushed('item.push').at(-1)?.ChangeReason).toBe(Reason.SignRechargeReward);
   expect(await diamonds('full-signer')).toBe(before - 30 + 40);
   expect((await a.ask('activity.sign', { ActivityId })).List.map(({ Status }) => Status)).toEqual([2, 2, 0, 0, 0, 0, 0]);
   await server.command({ clock: clock + 7 * DAY });

@@ -27,6 +27,7 @@ test('only players who have agreed can be teammates; a team battle costs a ticke
   expect(await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 })).toEqual(lost);
   const after = await server.state('full-a');
   expect(after.items[E_ItemId.TeamTicket]).toBe((before.items[E_ItemId.TeamTicket] ?? 0) - 1);
+  for (const { ItemId, ItemCount } of lost.Reward) expect(after.items[ItemId]).toBe((before.items[ItemId] ?? 0) + ItemCount);
   expect((await a.ask('team.battle.info')).StageId).toBe(StageId);
 
   await start(mate);
