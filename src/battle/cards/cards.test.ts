@@ -119,6 +119,27 @@ test('each level of a core raises the damage of all skills that it has from the 
   expect([...first].filter(([skill, damage]) => !((second.get(skill) ?? 0) > damage))).toEqual([]);
 });
 
+test('every kind of entry changes the hero, his skills or his cards', async () => {
+  const battle = await headlessBattle({ stage: 30 });
+  const { learning, records, stats, triggers, entries, cards } = battle.manager.skills;
+  learning.learnMoreSkill(Cfg.allArr('CoreSkill').flatMap(({ Id, IsCore }) => (IsCore ? Id : [])));
+  battle.run(0.5);
+  const plain = (key: string, value: unknown): unknown =>
+    key === 'engine' ? undefined : value instanceof Map || value instanceof Set ? [...value] : value;
+  const state = (): string => JSON.stringify([records.MySkillArr, stats.PlayerAttr, triggers, entries, cards.all], plain);
+  const idle = new Set(Cfg.allArr('SkillEntry').map(({ EffectType }) => EffectType));
+  for (const row of Cfg.allArr('SkillEntry')) {
+    const before = state();
+    entries.apply(row);
+    if (state() !== before) idle.delete(row.EffectType);
+    // The skill that replaces another one comes with a short delay.
+    if (row.EffectType === E_Entry.EvolveSkill) battle.run(0.3);
+  }
+  // These change what is counted out of sight, or what another entry has to bring first.
+  const { ChangeEveryNth, MakeTurret, CastAfterHits, CastAfterTurns, SetHeroSkill } = E_Entry;
+  expect([...idle]).toEqual([ChangeEveryNth, MakeTurret, CastAfterHits, CastAfterTurns, SetHeroSkill]);
+});
+
 test('every card can be learnt, in any order', async () => {
   const battle = await headlessBattle({ seed: 5 });
   const complaints = vi.spyOn(console, 'error');
