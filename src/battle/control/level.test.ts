@@ -109,7 +109,7 @@ const start = (...AreaList: LevelAreaData[]) =>
   fm.GameCtrl.level.useServerConfig({
     AreaList,
     MonsterGroupPool: [1000, 1020, 2000],
-    MapSkillIds: [],
+    MapSkillIds: [31],
     StageLength: 99,
   } as unknown as SCLevelData);
 
@@ -156,7 +156,7 @@ test("a level is built from the server's areas, whatever their order", () => {
   expect(line?.propDatas.map(({ Prop }) => Prop.Id)).toEqual([2, 1]);
   expect([2, 3, 4]).toContain(line?.propDatas[1]?.Count);
   expect(line?.groupDatas).toEqual([{ Id: 2, GroupList: [1, 2, 3], GroupMonsterList: [1010, 2000, 'P-3'] }]);
-  expect(fm.GameCtrl.level.getAreaData(3)).toBeNull();
+  expect([fm.GameCtrl.level.getAreaData(3), fm.GameCtrl.level.mapSkillIds]).toEqual([null, [31]]);
   const { monsters } = fm.GameCtrl;
   expect(monsters.getAllLevelMonsterArr().map(({ Id }) => Id)).toEqual([1000, 1020, 2000, 3000]);
   expect(monsters.getMonsterById(1000)).toBe(monsters.getMonsterById(1000));

@@ -109,6 +109,7 @@ const gates: Gate[] = [
   [event(4, [1200], [7]), event(4, [550], [8]), ['全伤害+12%', '火系伤害+6%'], [{ damage: 1200 }, { fire: 550 }]],
   [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
   [event(14, [202]), event(4, [550], [8]), ['', '火系伤害+6%'], [{ hp: 156 }, { fire: 550 }]],
+  [event(9, [2, 2500], [1, 0], [1]), event(4, [550], [8]), ['恶魔契约', '火系伤害+6%'], [{ hp: -50 }, { fire: 550 }]],
   [event(14, [1506]), event(5, [2]), ['攻击力+100', '获得技能'], [{ attack: 100 }, { cards: 1 }]],
   // No other kind of door can give this card.
   [event(13, [3009, 1103]), event(4, [550], [8]), ['召唤·雷羽箭', '火系伤害+6%'], [{ cards: 2 }, { fire: 550 }]],
@@ -119,6 +120,8 @@ test('a gate gives the content of the touched door once, and the other door cann
   const { game, manager } = battle;
   const { life, pickUps } = game.HeroObj as Hero;
   manager.skills.stats.PlayerAttr.HP = 1000;
+  // Dialogs cannot be shown here.
+  game.offers.openDevilDlg = () => life.reduceHp(50);
   const touched = gates.map(([left, right]) => {
     const texts: (string | undefined)[] = [];
     const gifts = [0, 1].map((side) => {
@@ -138,6 +141,39 @@ test('a gate gives the content of the touched door once, and the other door cann
     return [left, right, texts, gifts];
   });
   expect(touched).toEqual(gates);
+});
+
+test('the hero gets what fallen monsters leave', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { offers, levels, layers, drops } = game;
+  const got: unknown[][] = [];
+  const hear =
+    (what: string) =>
+    (...values: unknown[]): void =>
+      void got.push([what, ...values]);
+  drops.addBlood = hear('hp');
+  levels.addExpRate = hear('experience');
+  offers.btn_showChooseUIEvent = hear('cards');
+  offers.openWheelDlg = hear('wheel');
+  offers.openDevilDlg = hear('devil');
+  for (const id of [201, 301, 1201, 1301, 1401]) {
+    const { Type, CF1, CF2 } = Cfg.get('Prop', id) as PropRow;
+    const { x, y } = manager.HeroNodeMapPos;
+    const others = dropsOn(battle);
+    drops.createItem(id, { x, y: y + 300 }, Type, 1, CF1, CF2, []);
+    battle.run(0.6);
+    for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
+    battle.run(2);
+  }
+  expect(got).toEqual([
+    ['hp', 0.06 * (game.HeroObj?.life.RealHpAll ?? 0)],
+    ['experience', 0.3],
+    ['cards', undefined],
+    ['wheel', [1, 2, 3], [55, 32, 13]],
+    ['devil', 2, 2500, 1, 0, 1],
+  ]);
+  expect(layers.lvProgress.parentNode?.getComponentsInChildren(PropDrop)).toEqual([]);
 });
 
 test('cards on doors are replaced when they can no longer be learnt, and only one door of a row can be taken', async () => {

@@ -108,6 +108,10 @@ test('the battle runs at the chosen speed, except near a boss and during its dea
     act();
     expect(GameConfig.instance.TimeScale, what).toBe(speed);
   }
+  layers.nodeUIObj.btn_speed2();
+  const next = await emptyField();
+  expect(GameConfig.instance.TimeScale, 'the next battle').toBe(1.5);
+  next.game.layers.nodeUIObj.btn_speed2();
 });
 
 test('a monster that touches the hero throws him back by the same distance each time, and the map regains its speed', async () => {
@@ -160,7 +164,7 @@ test('a sprint covers the same distance at every battle speed', async () => {
     clock.setSpeed2(stage);
     const { y } = layers.NodeMap;
     heroOf(battle).sprint.propSprint(1);
-    battle.run(2, () => !sprint.isRunning);
+    expect(battle.run(1.5, () => !sprint.isRunning)).toBe(true);
     ways.push(y - layers.NodeMap.y);
   }
   const [usual = 0, fast = 0] = ways;
@@ -198,12 +202,12 @@ test('damage, shields, invincibility and death of the hero', async () => {
   expect(lost).toHaveBeenCalledTimes(1);
 });
 
-test('experience raises the level by one for each call, and the progress bar follows the distance', async () => {
+test('experience raises the level by one for each call, each level offers cards, and the progress bar follows the distance', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   const { levels, progress } = game;
   const [first = 0, second = 0] = game.getStageCfg()?.FightLevelExp ?? [];
-  const ups = vi.spyOn(manager, 'heroLevelUp').mockImplementation(() => {});
+  const ups = vi.spyOn(game.offers, 'showUIChooseDlg').mockImplementation(() => {});
   const bar = vi.spyOn(LvBar.prototype, 'addExp').mockImplementation(() => {});
   const shown = (): unknown[] => [GameConfig.instance.HeroLevel, ups.mock.calls.length, ...(bar.mock.lastCall ?? []).slice(1, 3)];
   levels.addExpValue(first + second + 5);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { BoxCollider } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
@@ -21,7 +22,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
     skill.DmgCF = -9999;
   });
   const [left, middle, right] = partsOf(battle) as [Boss, Boss, Boss];
-  expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.boxCollider]).toEqual([0, 255, 0, null]);
+  expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.getComponent(BoxCollider)]).toEqual([0, 255, 0, null]);
+  expect(middle.skeleton?.animation).toBe('idle');
 
   const before = speed.MoveSpeed;
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
@@ -94,6 +96,7 @@ test('a boss changes its skills at half of its hp, and repeats them in cycles', 
   });
   const [, boss] = partsOf(battle) as [Boss, Boss];
   const cast = vi.spyOn(boss.casts, 'ShootBossSkillType');
+  const shots = vi.spyOn(boss.shots, 'shootSkillType');
   const castIn = (seconds: number): number[] => {
     cast.mockClear();
     battle.run(seconds);
@@ -104,6 +107,7 @@ test('a boss changes its skills at half of its hp, and repeats them in cycles', 
   const healthy = castIn(19.5);
   expect(healthy.length).toBeGreaterThanOrEqual(5);
   expect([1761, 1651, 951]).toEqual(expect.arrayContaining(healthy));
+  expect(shots.mock.calls.map(([{ id }]) => id)).toEqual(healthy);
   game.bosses.reduceBossHp(boss.MaxHp * 0.6);
   expect([1761, 1651, 1951]).toEqual(expect.arrayContaining(castIn(19.5)));
 });

@@ -128,6 +128,11 @@ const cases: Record<string, Case> = {
   'a shot hits the first monster only': { lost: [100, 0, 0, 0] },
   'a shot that pierces two monsters hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
   'a chain with two bounces hits three monsters': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'a chain with a bounce of its own and one from a card hits three monsters': {
+    skill: CHAIN,
+    changes: { BounceCount: 1, BounceCountAdd: 1 },
+    lost: [100, 100, 100, 0],
+  },
   'a chain that runs through monsters hits each once': {
     skill: CHAIN,
     changes: { BounceCount: 2, ChainGoThroughHarm: true },
@@ -190,6 +195,7 @@ const cases: Record<string, Case> = {
     given: (_, [first]) => first?.buffs.BuffData.set(1013, { Id: 1013, Time: 0, Duration: 5000 } as BuffRecord),
     lost: [125, 0, 0, 0],
   },
+  'the first hit on a monster does more damage': { changes: { FirstAtkAddHarm: 5000 }, lost: [150, 0, 0, 0] },
   'each further hit of a shot does more damage': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
   'an extra hit does a share of the damage': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
   'a lucky hit multiplies the damage': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },

@@ -87,6 +87,9 @@ test('the animation of a hit plays to its end, unless the monster dies', async (
   expect(pose()).toBe('hurt');
   battle.run(1.5);
   expect(pose()).toBe('idle');
+  elite.poses.setSpineMixAni('hurt', false, 'run', true);
+  battle.run(1.5);
+  expect(pose()).toBe('run');
   elite.poses.setSpineAni('hurt', false);
   elite.poses.setSpineAni('death', false);
   expect(pose()).toBe('death');
@@ -141,7 +144,8 @@ test('a mark counts the hits of its skill, and fires another skill when it is fu
   };
   hit(1001011, 5);
   expect(fires).not.toHaveBeenCalled();
-  hit(1001011);
+  // The next mark needs as many hits.
+  hit(1001011, 1001011, 1001011);
   expect(fires.mock.calls.map(([id]) => id)).toEqual([77]);
   battle.run(1.1);
   hit(1001011, 1001011, 1001011);
@@ -190,6 +194,7 @@ test('a monster heals itself at the hit that makes it weak, but not after a dead
     monster.life.reduceHp({ harm, isCrit: false });
     return monster;
   };
+  expect(hurt(100).Hp).toBe(900);
   expect(hurt(800).Hp).toBe(500);
   expect(hurt(HP).IsDie).toBe(true);
 });
