@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AudioClip,
+  app,
   audio,
   ClipPlayer,
   cutFrames,
@@ -136,8 +137,9 @@ test('a muted sound ends after its duration, but not during a pause', () => {
   expect(end).toHaveBeenCalledTimes(1);
 });
 
-test('a short sound rings out although the frame before it was slow', async () => {
+test('a short sound rings out although the frame before it was slow, and nothing is heard in the background', async () => {
   const stop = vi.fn();
+  const suspend = vi.fn();
   class Part {
     stop = stop;
     start(): void {}
@@ -151,6 +153,8 @@ test('a short sound rings out although the frame before it was slow', async () =
     'AudioContext',
     class {
       decodeAudioData = async () => ({ duration: 0.06 });
+      suspend = suspend;
+      resume(): void {}
     },
   );
   setFileReader(() => wav(2000));
@@ -161,6 +165,9 @@ test('a short sound rings out although the frame before it was slow', async () =
   expect(stop).not.toHaveBeenCalled();
   frames(60);
   expect(stop).toHaveBeenCalledOnce();
+  app.events.emit('hide');
+  expect(suspend).toHaveBeenCalledOnce();
+  app.events.emit('show');
   vi.unstubAllGlobals();
 });
 

@@ -63,8 +63,10 @@ test('requests for a clip share one download, and clip and picture are released 
   const done: string[] = [];
   mcMgr.loadMc('boom', () => done.push('first'));
   mcMgr.loadMc('boom', () => done.push('second'));
+  mcMgr.afterLoads(() => done.push('all'));
+  expect(done).toEqual([]);
   step(1 / 60);
-  expect([done, fetched.length]).toEqual([['first', 'second'], 2]);
+  expect([done, fetched.length]).toEqual([['first', 'second', 'all'], 2]);
   const clip = mcMgr.getRes('boom');
   expect(clip?.atlas.getSpriteFrames().map((f) => [f.name, f.rect.x])).toEqual([
     ['b.png', 0],

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EventEmitter, fitScreen, hitTest, input, setFileReader, step } from '../../engine';
-import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData } from '../../uikit';
+import { app, EventEmitter, fitScreen, hitTest, input, setFileReader, step } from '../../engine';
+import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { bindUI } from '../core/markers';
 import { BaseRed } from '../red/BaseRed';
 import { setup } from '../setup';
-import { DesignResolution } from './DesignResolution';
 import { uiMgr } from './GUIMgr';
 import { LayerType } from './LayerType';
+import { ResizeHandler } from './ResizeHandler';
 import { type AnyView, View, type ViewClass } from './View';
 
 type ByName = 'show' | 'showByParent' | 'showInLine' | 'showInLine2' | 'waitInLine' | 'waitInLine2' | 'hasOpened';
@@ -341,15 +341,22 @@ test('after a turn of the device, views and the pages inside them have the new h
   ui.showByParent(page, 'UI_Screen');
   await settled();
   const inner = page.children.at(-1) as View;
-  const heights: number[] = [];
-  inner.fit = () => heights.push(inner.height);
+  ResizeHandler.registerResizeHandler();
+  frames(1);
+  const heights: unknown[] = [];
+  inner.fit = () => heights.push([inner.height, root.node.parentNode?.y]);
   for (const height of [2000, 1334]) {
     fitScreen(750, height);
-    DesignResolution.resize();
-    uiMgr.resize();
+    app.events.emit('resize');
     frames(1);
   }
-  expect([heights, seen()]).toEqual([[1900, 1304], ['Page']]);
+  expect([heights, seen()]).toEqual([
+    [
+      [1900, 2000],
+      [1304, 1334],
+    ],
+    ['Page'],
+  ]);
 });
 
 test('packages that use components of each other can both be loaded', async () => {
