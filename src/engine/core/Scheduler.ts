@@ -31,8 +31,6 @@ const FOREVER = Number.POSITIVE_INFINITY;
 
 /** Timers in frame time, each belonging to an owner that can pause or cancel all of its own. */
 export class Scheduler {
-  /** Speed of every timer; 1 in normal play. */
-  timeScale = 1;
   #timers: Timer[] = [];
   readonly #owners = new Map<TimerOwner, Owned>();
 
@@ -94,14 +92,13 @@ export class Scheduler {
   }
 
   update(dt: number): void {
-    const step = dt * this.timeScale;
     const timers = this.#timers;
     const count = timers.length;
     for (let i = 0; i < count; i++) {
       const timer = timers[i] as Timer;
       if (timer.dead || timer.born === frame.count || timer.owner.asleep || timer.owned.paused) continue;
-      timer.wait -= step;
-      timer.since += step;
+      timer.wait -= dt;
+      timer.since += dt;
       if (timer.wait > 1e-9) continue;
       const { since } = timer;
       timer.since = 0;
