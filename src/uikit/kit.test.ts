@@ -213,6 +213,9 @@ test('a virtual list has few cells, and knows which items they show', () => {
   list.margin = [0, 20, 0, 0];
   list.scrollToItem(0, false, true);
   expect(list.scroller?.y).toBe(0);
+  list.scrollToItem(100, true, true);
+  for (let i = 0; i < 30; i++) frame();
+  expect(list.childIndexToItemIndex(0)).toBe(100);
   list.numItems = 2;
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
 });
@@ -238,6 +241,11 @@ test('a plain list renders its cells even if their number stays, and hidden cell
     [0, 35],
   ]);
   expect(list.height).toBe(65);
+  // A cell that is placed by its middle stays where it is.
+  const last = list.children[2] as KitComponent;
+  last.setPivot(0.5, 0.5, true);
+  list.numItems = 3;
+  expect([last.x, last.y, list.height]).toEqual([20, 50, 65]);
 });
 
 test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {
@@ -378,6 +386,7 @@ test("a controller's page is applied before its listeners run, and keeps values 
           text: 'first {v}',
           rules: [
             { controller: 0, property: 'text', values: [null, 'second {v}', null] },
+            { controller: 0, property: 'x', values: [null, 30, null] },
             { controller: 0, property: 'y', values: [null, 70, null] },
           ],
         }),
@@ -393,19 +402,20 @@ test("a controller's page is applied before its listeners run, and keeps values 
   const mark = tabs.gC('mark') as KitText;
   const tab = tabs.gC('tab') as KitButton;
   const seen: unknown[] = [];
-  page.onChanged(() => seen.push([page.selectedIndex, text.text, text.y, mark.wantsShown, tab.selected]));
+  page.onChanged(() => seen.push([page.selectedIndex, text.text, text.x, text.y, mark.wantsShown, tab.selected]));
   text.setVar('v', '{v}');
   page.selectedIndex = 1;
   page.selectedIndex = 1;
   mark.visible = true;
   expect(mark.wantsShown).toBe(false);
   text.y = 80;
+  text.setPosition(40, 80);
   tab.fireClick();
   page.selectedIndex = 1;
   expect(seen).toEqual([
-    [1, 'second {v}', 70, false, false],
-    [2, 'first {v}', 0, true, true],
-    [1, 'second {v}', 80, false, false],
+    [1, 'second {v}', 30, 70, false, false],
+    [2, 'first {v}', 0, 0, true, true],
+    [1, 'second {v}', 40, 80, false, false],
   ]);
 });
 
@@ -462,6 +472,7 @@ test('a transition ends once and calls its marks, but not after it was stopped o
   expect(mark?.alpha).toBe(1);
   transition.play(() => log.push('end'));
   show.dispose();
+  expect(transition.isPlaying).toBe(false);
   for (let i = 0; i < 20; i++) frame();
   expect(log).toEqual([]);
 });

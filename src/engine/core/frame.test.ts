@@ -146,10 +146,13 @@ test('hooks and callbacks can remove any node or timer, even their own', () => {
   early.addComponent(Killer);
   world.addFirst(early);
   tick();
-  add('late', world, new Actor());
+  const late = add('late', world, new Actor());
   victim.x = 5;
   victim.addChild(new GameNode());
   expect(tick()).toEqual(['late.load', 'late.enable', 'late.start', 'late.update']);
+  late.active = false;
+  late.active = true;
+  expect(tick()).toEqual(['late.disable', 'late.enable', 'late.update']);
   expect(early.components).toEqual([]);
 
   const events = new EventEmitter();
