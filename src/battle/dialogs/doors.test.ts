@@ -43,7 +43,8 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   expect([config.IsPause, wheel?.isRoll, wheel?.isStop]).toEqual([true, true, false]);
   await settle(battle, 6);
   const won = opened('UI_WheelSkillDlg')?.uiData.skillArrs ?? [];
-  expect(won).toHaveLength(2);
+  const lit = wheel?.list.flatMap(({ ctrl_state, uiData }) => (ctrl_state.selectedIndex === 1 ? uiData.skill : []));
+  expect([won.length, lit]).toEqual([2, won]);
   const before = won.map(({ Id }) => cards.timesLearnt(Id));
   opened('UI_WheelSkillDlg')?.tap_btn_all();
   await settle(battle);

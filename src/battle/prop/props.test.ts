@@ -109,6 +109,13 @@ const gates: Gate[] = [
   [event(4, [1200], [7]), event(4, [550], [8]), ['全伤害+12%', '火系伤害+6%'], [{ damage: 1200 }, { fire: 550 }]],
   [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
   [event(14, [202]), event(4, [550], [8]), ['', '火系伤害+6%'], [{ hp: 156 }, { fire: 550 }]],
+  // Any element of the hero's cores.
+  [
+    event(4, [1200], [-1]),
+    event(4, [550], [8]),
+    [expect.stringMatching(/^.系伤害\+12%$/), '火系伤害+6%'],
+    [expect.any(Object), { fire: 550 }],
+  ],
   [event(9, [2, 2500], [1, 0], [1]), event(4, [550], [8]), ['恶魔契约', '火系伤害+6%'], [{ hp: -50 }, { fire: 550 }]],
   [event(14, [1506]), event(5, [2]), ['攻击力+100', '获得技能'], [{ attack: 100 }, { cards: 1 }]],
   // No other kind of door can give this card.

@@ -27,6 +27,7 @@ test('the teammate learns a card at every level, and kills monsters with his own
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   const { MyStrengthen } = mate.skills.cards;
+  expect(fm.TeamCtrl.mapResistance).not.toEqual([]);
   const before = sum(MyStrengthen.values());
   // The hero does not fight.
   manager.skills.records.MySkillArr.length = 0;

@@ -17,6 +17,8 @@ async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
     await new Promise((next) => setTimeout(next));
   }
   expect(GameConfig.instance.ChooseDlg2Count).toBe(6);
+  // There are no levels.
+  expect(game.layers.lvProgress.parentNode?.active).toBe(false);
   game.HeroObj?.life.HeroInvincible(1000);
   for (const skill of manager.skills.records.MySkillArr) skill.DmgCF = -9999;
   expect(battle.run(10, () => game.bosses.BarBossHpActive)).toBe(true);

@@ -120,9 +120,11 @@ test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: n
 
 test('the dragon bites once and backs off', async () => {
   const battle = await fight();
-  const { snake, HeroObj } = battle.game;
+  const { snake, HeroObj, layers } = battle.game;
   const full = HeroObj?.life.RealHp ?? 0;
   expect(battle.run(30, () => snake.pace.isBacking)).toBe(true);
+  // The mark of its next bite.
+  expect(layers.NodeSnake.getChild('snakeMark')?.active).toBe(true);
   battle.run(1);
   expect(full - (HeroObj?.life.RealHp ?? 0)).toBe(100);
   expect(chain(battle).at(-1)?.pos).toBeLessThan(snake.path.length);

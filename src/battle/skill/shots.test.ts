@@ -6,6 +6,7 @@ import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
+import { SkillTriggers } from './SkillTriggers';
 
 let battle: HeadlessBattle;
 
@@ -97,6 +98,7 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
 test('fifty shots end once each, and each returns to its pool once', () => {
   const { pools } = battle.manager;
   fire(1001011, { LaunchNum: 50, AtkModeParam: [7] });
+  const ends = vi.spyOn(SkillTriggers.prototype, 'disappear');
   battle.run(0.3);
   const shots = flying();
   expect(shots).toHaveLength(50);
@@ -107,6 +109,8 @@ test('fifty shots end once each, and each returns to its pool once', () => {
   }
   battle.run(1.5);
   expect(flying()).toEqual([]);
+  expect(ends).toHaveBeenCalledTimes(50);
+  ends.mockRestore();
   const resting = new Set<GameNode>();
   for (let node = pools.outNodePool('skill1001011'); node; node = pools.outNodePool('skill1001011')) resting.add(node);
   expect(resting).toEqual(new Set(shots.map(({ node }) => node)));
