@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
 import { HERO_CORE } from '../../../content/vocabulary';
+import { fm } from '../../framework';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from './dialogs.fixture';
@@ -31,4 +34,19 @@ test('choices open one after another, and the battle is paused until the last on
     expect([...cards.MyStrengthen.values()].reduce((sum, times) => sum + times)).toBe(1 + choice);
   }
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
+});
+
+test('two videos can renew the offers of a battle', async () => {
+  const battle = await battleWithScreens();
+  // A new player's first battle has none.
+  Object.assign(config, { WatchVideoTime: 0, WatchVideoLeftTime: 9 });
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle);
+  const dialog = opened('UI_ChooseDlg');
+  const seen = [0, 1, 2].map((videos) => {
+    if (videos) fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.BattleChooseSkill);
+    return [dialog?.skillArrs, dialog?.ctrl_state.selectedIndex];
+  });
+  expect(new Set(seen.map(([cards]) => cards)).size).toBe(3);
+  expect(seen.map(([, canRenew]) => canRenew)).toEqual([1, 1, 0]);
 });
