@@ -149,6 +149,13 @@ test('a finger that scrolls taps nothing, and a list that cannot scroll moves th
   const rest = list.scroller?.y;
   frame();
   expect(list.scroller?.y).toBe(rest);
+  // A touch stops a list that is still moving, and taps nothing.
+  drag(50, 250, 0, -50);
+  const held = list.scroller?.y;
+  tap(50, 50);
+  for (let i = 0; i < 5; i++) frame();
+  expect([list.scroller?.y, held === rest]).toEqual([held, false]);
+  list.scroller?.moveTo(0, rest ?? 0);
   tap(50, 50);
   expect(taps).toBe(1);
   input.onWheel({ x: 50, y: screen.height - 50 }, 0, -40);

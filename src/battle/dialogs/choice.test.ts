@@ -36,6 +36,17 @@ test('choices open one after another, and the battle is paused until the last on
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
+test('with automatic movement the choice is made after ten seconds', async () => {
+  const battle = await battleWithScreens();
+  config.OpenAutoHeroMove = true;
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle);
+  expect(opened('UI_ChooseDlg')?.list_skill.numItems).toBe(3);
+  battle.run(11);
+  config.OpenAutoHeroMove = false;
+  expect([opened('UI_ChooseDlg'), battle.manager.skills.cards.MyStrengthen.size]).toEqual([undefined, 2]);
+});
+
 test('two videos can renew the offers of a battle', async () => {
   const battle = await battleWithScreens();
   // A new player's first battle has none.

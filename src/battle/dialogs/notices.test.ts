@@ -19,7 +19,9 @@ const config = GameConfig.instance;
 test('new monsters are introduced one after another, without a pause, and not over other dialogs', async () => {
   const battle = await battleWithScreens();
   const { codex } = battle.game;
-  // Drops the new monsters of the stage.
+  // The stage's own come with its first lines.
+  for (let i = 0; i < 20 && !opened('UI_MonsterShow'); i++) await settle(battle);
+  expect(opened('UI_MonsterShow')?.uiData.newMons).toHaveLength(1);
   codex.isNewAvatarIds = [];
   while (opened('UI_MonsterShow')) await settle(battle, 1);
   const seen: (number | undefined)[] = [];

@@ -20,6 +20,11 @@ test('the switches of a battle also apply to a skill that is charged and to a bo
   await settle(battle);
   expect(heroPower.holdingPower).toBeLessThan(100);
 
+  const { OpenAutoHeroMove } = GameConfig.instance;
+  layers.nodeUIObj.btn_auto_battle();
+  expect(GameConfig.instance.OpenAutoHeroMove).toBe(!OpenAutoHeroMove);
+  layers.nodeUIObj.btn_auto_battle();
+
   clock.setSpeed2(3);
   layers.nodeUIObj.showBossWarn();
   const speeds = [GameConfig.instance.TimeScale];

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
 import { Button, Label } from '../../engine';
 import { Cfg } from '../../framework';
@@ -20,8 +21,8 @@ const stageOf = (...lines: Partial<NonNullable<Rows['Area']>[number]>[]): Rows =
 });
 
 /** A battle without monsters and scrolling, in which the hero neither walks nor shoots by himself. */
-async function quietField(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle({ rows: { ...stageOf({}, {}, {}, {}), SkillEntry: [] } });
+async function quietField(grow?: (me: Player) => void): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ rows: { ...stageOf({}, {}, {}, {}), SkillEntry: [] }, grow });
   battle.game.speed.startBgMove = () => {};
   battle.game.speed.stopBgMove();
   GameConfig.instance.OpenAutoHeroMove = false;
@@ -205,6 +206,26 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   for (const { node, collider } of [middle, right, left, middle])
     if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
   expect(count()).toBe(before + 1);
+});
+
+test('when all slots are taken, doors offer no new core', async () => {
+  const cores = [20001, 30001, 40001, 50001, 60001, 70001, 80001];
+  const battle = await quietField((me) => Object.assign(me, { team: cores, cores: Object.fromEntries(cores.map((core) => [core, 1])) }));
+  const { game, manager } = battle;
+  const { cards, learning } = manager.skills;
+  for (let i = 0; i < 2; i++) game.gates.createEvent([event(3), event(3)], 1);
+  const y = manager.HeroNodeMapPos.y + 500;
+  for (const [i, card] of [7001, 8001].entries()) game.drops.createSkillDrop(1002, { x: 200 * i, y }, card, E_SkillDropType.Door, 150);
+  battle.run(0.5);
+  const shown = (): (number | undefined)[] =>
+    [
+      ...manager.MapNodeArr.flatMap((node) => node.getComponent(PropGroup)?.doors.map(({ gift }) => gift.skillType ?? 0) ?? []),
+      ...dropsOn(battle).map(({ card }) => card.skillId),
+    ].map((id) => Cfg.get('CoreSkill', id)?.CoreBaseId);
+  const isNew = (core = 0): boolean => !cards.LearnedSkillBaseIds.includes(core);
+  expect(shown().slice(-2)).toEqual([70001, 80001]);
+  learning.learnMoreSkill([2001, 3001, 4001, 5001, 6001]);
+  expect([cards.SkillFirstFull, shown().filter(isNew)]).toEqual([true, []]);
 });
 
 test('no gate with cards is missing for players whose weapon has a core that is never offered', async () => {

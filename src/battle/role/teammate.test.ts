@@ -28,6 +28,7 @@ test('the teammate learns a card at every level, and kills monsters with his own
   const { game, manager } = battle;
   const { MyStrengthen } = mate.skills.cards;
   expect(fm.TeamCtrl.mapResistance).not.toEqual([]);
+  expect([manager.engineOf(), manager.engineOf(true)]).toEqual([manager.skills, mate.skills]);
   const before = sum(MyStrengthen.values());
   // The hero does not fight.
   manager.skills.records.MySkillArr.length = 0;

@@ -22,8 +22,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
     skill.DmgCF = -9999;
   });
   const [left, middle, right] = partsOf(battle) as [Boss, Boss, Boss];
-  expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.getComponent(BoxCollider)]).toEqual([0, 255, 0, null]);
-  expect(middle.skeleton?.animation).toBe('idle');
+  expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.boxCollider]).toEqual([0, 255, 0, null]);
+  expect([middle.skeleton?.animation, middle.getComponent(BoxCollider)]).toEqual(['idle', null]);
 
   const before = speed.MoveSpeed;
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
@@ -47,7 +47,7 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   left.life.reduceHp({ harm: full, isCrit: false });
   expect([bosses.BarBossHpActive, GameConfig.instance.TimeScale, manager.field.LastBossDie]).toEqual([false, 0.2, true]);
   battle.run(1.6);
-  expect(GameConfig.instance.TimeScale).toBe(1);
+  expect([GameConfig.instance.TimeScale, layers.nodeUIObj._isShowBossWarn]).toEqual([1, false]);
   expect(battle.run(30, () => game.outcome.decided)).toBe(true);
   expect(partsOf(battle)).toEqual([]);
   battle.run(1);

@@ -31,9 +31,9 @@ const entry = (EffectType: number, all: number) => ({
   ...{ EffectValue1: [all], EffectValue2: [SMALL], EffectValue3: [2, 3, 4, 5000] },
 });
 
-test("entries cast skills after hits, turns and time, and as the hero's own skill", async () => {
+test("entries cast skills after hits, turns, time and waves, and as the hero's own skill", async () => {
   const battle = await headlessBattle();
-  const { entries, triggers } = battle.manager.skills;
+  const { entries, triggers, records, timing } = battle.manager.skills;
   battle.run(0.3);
   for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
   const fired = watch(battle);
@@ -55,6 +55,13 @@ test("entries cast skills after hits, turns and time, and as the hero's own skil
   triggers.openKeepTimeAdd(SHOT, true);
   for (let i = 0; i < 5; i++) triggers.updateKeepTimeAdd(0.5, node, SHOT);
   expect(ids()).toEqual([HERO, HERO]);
+
+  entries.apply({ ...entry(E_Entry.CastEveryNth, 3), EffectValue2: [SMALL, 2] });
+  battle.run(0.3);
+  const shot = records.getMySkill(SHOT) as SkillRecord;
+  for (let waves = 0; waves < 7; waves++) timing.dealFewTimesData(shot);
+  expect(fired.map(({ LaunchNum }) => LaunchNum)).toEqual([2, 2]);
+  expect(ids()).toEqual([SMALL, SMALL]);
 
   entries.apply(entry(E_Entry.SetHeroSkill, 0));
   battle.game.heroPower.addHeroSkillPower(1);
