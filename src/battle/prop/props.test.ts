@@ -5,6 +5,7 @@ import { Button, Label } from '../../engine';
 import { Cfg } from '../../framework';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
@@ -182,6 +183,25 @@ test('the hero gets what fallen monsters leave', async () => {
     ['devil', 2, 2500, 1, 0, 1],
   ]);
   expect(layers.lvProgress.parentNode?.getComponentsInChildren(PropDrop)).toEqual([]);
+});
+
+test('a web makes the cooldowns longer, and a frenzy makes them shorter, both for some seconds', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  const pace = (): number => Math.round((100 * GameData.I.skillCdRate) / GameConfig.instance.CDMultiple);
+  game.HeroObj?.addSkillCdRate(2, 15_000);
+  const seen = [pace()];
+  battle.run(2.1);
+  seen.push(pace());
+  game.drops.createCrazy(902, { x, y: y + 300 }, 6000, 6000, 320);
+  battle.run(0.6);
+  for (const { node } of dropsOn(battle)) node.setPosition(x, y);
+  for (const seconds of [0.1, 5.8, 0.2]) {
+    battle.run(seconds);
+    seen.push(pace());
+  }
+  expect(seen).toEqual([150, 100, 60, 60, 100]);
 });
 
 test('cards on doors are replaced when they can no longer be learnt, and only one door of a row can be taken', async () => {

@@ -133,6 +133,9 @@ test('a monster that touches the hero throws him back by the same distance each 
   }
   battle.run(2.1);
   expect(speed.MoveSpeed).toBeGreaterThanOrEqual(250);
+  // It becomes faster as long as there is nothing to shoot at.
+  battle.run(2);
+  expect(speed.MoveSpeed).toBeGreaterThan(250);
 });
 
 test('long frames are shortened or ignored, at every speed', async () => {

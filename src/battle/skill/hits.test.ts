@@ -69,13 +69,18 @@ class Range {
   }
 }
 
-test('a hit reduces the hp and can stun, and a monster with 0 hp returns to its pool', async () => {
+test('a hit reduces the hp, and can stun or pull; a monster with 0 hp returns to its pool', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(3);
   range.fire(1001011, { RateVertigo: [10_000, 5] });
   range.battle.run(1);
   expect(range.lost).toEqual([100, 0, 0]);
   expect(range.monsters.map(({ buffs }) => buffs.IsVertigo())).toEqual([true, false, false]);
+  const { node } = range.monsters[0] as Slime;
+  const { y } = node;
+  range.fire(1001011, { RepelPower: 30 });
+  range.battle.run(1);
+  expect(node.y).toBeLessThan(y - 10);
   range.place(3, { Hp: 50 });
   range.fire(1001011, { PenNum: 1 });
   range.battle.run(1);

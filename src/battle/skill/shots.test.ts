@@ -77,6 +77,9 @@ test('the bonus on critical damage of impacts counts for impacts only', () => {
   const { skills, damage } = battle.manager;
   skills.stats.PlayerAttr.ImpactCritDmgCF = 10_000;
   expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1, 0.5, 1000, isImpact).harm)).toEqual([150, 250]);
+  // Hits without a chance of their own are never critical.
+  skills.stats.PlayerAttr.ImpactCritRate = 10_000;
+  expect(damage.getCritHarm(false, 100, 0, 0.5, 1000, true).isCrit).toBe(false);
 });
 
 test("a wave spreads out, with five new shots per frame, and the next wave follows after the skill's interval", () => {

@@ -188,6 +188,13 @@ test('a monster that is hit during a leap lands at its place', () => {
   expect(monster.NodeScale?.y).toBe(0);
 });
 
+test('a monster gets further skills at half of its hp, once', () => {
+  const monster = place({ Skill: [2701] });
+  const added = vi.spyOn(monster.casts, 'ShootBossSkillType');
+  for (const harm of [10, HP / 2, 10]) monster.life.reduceHp({ harm, isCrit: false });
+  expect(added.mock.calls).toEqual([[3102], [2402]]);
+});
+
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
   const hurt = (harm: number): Slime => {
     const monster = place({ Skill: [2203] });
