@@ -66,7 +66,7 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   expect(seen()).toEqual(before);
 });
 
-test("the teammate's skills have the level of his own cores, and his food heals the hero", async () => {
+test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles strengthen a skill", async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   fm.GameCtrl.setTeammalesCoreList([{ CoreBaseId: 20001, Level: 10 }]);
@@ -79,4 +79,9 @@ test("the teammate's skills have the level of his own cores, and his food heals 
   mate.throws.ThrowFoodToAddHp(1, 2000);
   battle.run(1.5);
   expect(life.HeroHpRate).toBeCloseTo(before + 0.2);
+  const [skill] = manager.skills.records.MySkillArr;
+  const damage = skill?.DmgCF ?? 0;
+  game.HeroObj?.throws.ThrowBottleToAddBuff(1, 800);
+  battle.run(1.5);
+  expect(skill?.DmgCF).toBe(damage + 800);
 });
