@@ -228,6 +228,17 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   expect(count()).toBe(before + 1);
 });
 
+test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {
+  const battle = await quietField();
+  const { y } = battle.manager.HeroNodeMapPos;
+  for (const ahead of [300, 350]) {
+    battle.game.drops.createSkillDrop(1201, { x: 0, y: y + ahead }, 0, E_SkillDropType.TTOSkill, 150);
+    battle.run(0.5);
+  }
+  const heights = dropsOn(battle).map(({ node }) => node.y);
+  expect(Math.max(...heights) - Math.min(...heights)).toBeGreaterThanOrEqual(150);
+});
+
 test('when all slots are taken, doors offer no new core', async () => {
   const cores = [20001, 30001, 40001, 50001, 60001, 70001, 80001];
   const battle = await quietField((me) => Object.assign(me, { team: cores, cores: Object.fromEntries(cores.map((core) => [core, 1])) }));

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { Cfg, fm } from '../../../framework';
 import type { BuffRecord, MonsterConfig } from '../../contracts';
 import { GameData } from '../../data/GameData';
+import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import type { Slime } from './Slime';
@@ -133,6 +134,17 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
   const immune = place({ BuffImmune: [1] });
   immune.buffs.addBuff([buff({ Type: 4, Dizzy: 500 })], 'shot');
   expect(immune.buffs.IsVertigo()).toBe(false);
+});
+
+test('the flames on a monster go out when it dies', () => {
+  const monster = place();
+  const flames = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(Effect).length;
+  monster.buffs.addBuff([buff({ Type: 5, Duration: 5000, PrefabUrl: 9201 })], 'shot');
+  battle.run(0.1);
+  expect(flames()).toBe(1);
+  monster.life.reduceHp({ harm: HP, isCrit: false });
+  battle.run(0.1);
+  expect(flames()).toBe(0);
 });
 
 test('a mark counts the hits of its skill, and fires another skill when it is full', () => {
