@@ -45,7 +45,7 @@ test.each([
   expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
 });
 
-test('the opponent in the arena moves, and hurts the hero with cards and with his hero skill', async () => {
+test('the opponent in the arena moves, hurts the hero with cards and his hero skill, and is as strong as his player', async () => {
   const battle = await meet();
   const { game, manager } = battle;
   const life = game.HeroObj?.life;
@@ -64,4 +64,10 @@ test('the opponent in the arena moves, and hurts the hero with cards and with hi
     return isHurt && places.size > 3 && named.mock.calls.some(([, name]) => name === own);
   });
   expect(isDone).toBe(true);
+
+  const { duel, monsters, mode } = fm.GameCtrl;
+  const before = monsters.loneBoss?.Hp ?? Infinity;
+  if (duel?.EnemyAttr) duel.EnemyAttr.ATK *= 4;
+  mode.place(true);
+  expect(monsters.loneBoss?.Hp).toBeGreaterThan(before);
 });

@@ -109,6 +109,17 @@ test.each([
   expect(pauses).toEqual([true, true, true, true, false, true, true]);
 });
 
+test('a skill can fire another one where it has killed a monster', async () => {
+  const battle = await headlessBattle();
+  const { skills, monsters } = battle.manager;
+  battle.run(0.5);
+  const shot = skills.records.getMySkill(SHOT) as SkillRecord;
+  shot.TimingTypeData = [{ TimingId: E_TimingType.Dying, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];
+  const fired = watch(battle);
+  monsters.SlimesArr[0]?.life.die({ harm: 1, isCrit: false, harmFrom: SHOT });
+  expect(battle.run(1, () => fired.some(({ Depth }) => Depth === 1))).toBe(true);
+});
+
 test('skills that trigger themselves end after some repetitions', async () => {
   // Without entries the hero has no skill that fires by itself.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
