@@ -26,6 +26,8 @@ export class ExpOrb {
   #isFlying = false;
   #recoil = 0;
   #rest = 0;
+  /** Position of the hero in the last frame. */
+  readonly #last = new Vec2();
 
   constructor(private readonly drop: PropDrop) {}
 
@@ -57,6 +59,9 @@ export class ExpOrb {
     if (!this.#pay || !manager?.HeroNode || IsPause) return;
     const { node } = this.drop;
     convertPos(manager.game.layers.NodeMap, manager.HeroNode, undefined, hero);
+    // Keeps up with the hero. Otherwise orbs would trail behind him for as long as he runs fast.
+    if (this.#isFlying && !this.#recoil) node.setPosition(node.x + hero.x - this.#last.x, node.y + hero.y - this.#last.y);
+    this.#last.copy(hero);
     const way = Math.hypot(hero.x - node.x, hero.y - node.y);
     if (!this.#isFlying) {
       this.#rest -= dt;

@@ -59,6 +59,14 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   expect(dropsOn(battle)).toEqual([orb]);
   battle.run(0.1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
+
+  // It also reaches a hero who runs on at double speed.
+  game.drops.createExp({ x: hero.x + 100, y: hero.y }, 2);
+  const run = (): boolean => {
+    for (const layer of game.layers.scrolling) layer.y -= 10;
+    return paid.length > 1;
+  };
+  expect(battle.run(1, run)).toBe(true);
 });
 
 test('a hero who touches two items at once gets two coins, but is hurt by spikes only once', async () => {
