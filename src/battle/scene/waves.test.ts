@@ -96,3 +96,18 @@ test('an elite aims at the hero, because the map does not move', async () => {
   battle.run(1, () => marks().length > 0);
   expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y - 50);
 });
+
+test('a push moves a monster of a wave by twice its distance, also in a long frame', async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
+  const { skills, monsters } = battle.manager;
+  skills.records.MySkillArr.length = 0;
+  battle.run(2);
+  const [{ node, pursuit } = {}] = monsters.SlimesArr;
+  if (!node) throw new Error('no monster has come');
+  const { x, y } = node;
+  pursuit?.bePullToPos({ x, y: y + 1000 }, 100);
+  for (let i = 0; i < 3; i++) battle.step(1 / 20);
+  // It goes on towards the hero meanwhile.
+  expect(node.y - y).toBeGreaterThan(150);
+  expect(node.y - y).toBeLessThan(200);
+});

@@ -7,9 +7,9 @@ import type { Slime } from './Slime';
 
 /** Units a second of a ghost without a speed of its own. */
 const SLOW = 60;
-/** Seconds in which a pull or a push moves the monster. */
-const MOMENT = 1 / 60;
 const REACH = 700;
+/** Factor of pulls and pushes in waves, whose monsters come at the hero all the time. */
+const WAVES_GIVE_WAY = 2;
 /** Vertical distance up to which a ghost counts as level with the hero. */
 const LEVEL = 10;
 
@@ -75,7 +75,7 @@ export class Pursuit {
     const { x, y } = manager.HeroNodeMapPos;
     const to = { x: x + this.#slot.x, y: y + this.#slot.y };
     const speed = Math.abs(to.y - node.y) < this.#near ? this.#nearSpeed : this.#speed;
-    if (node.y - to.y <= this.#reach) this.#step(to, speed * dt, dt, false);
+    if (node.y - to.y <= this.#reach) this.#step(to, speed * dt, dt);
   }
 
   /** Removes the monster from the crowd simulation. */
@@ -96,13 +96,14 @@ export class Pursuit {
 
   /** Pull or push by a distance: it does not move bosses, and moves elites less. */
   #shift(to: Point, distance: number, firmness: number): void {
-    const { node, MonsterType, isSnake } = this.monster;
+    const { node, MonsterType, isSnake, manager } = this.monster;
     if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
     const way = MonsterType === E_MonsterType.Elite ? distance / firmness : distance;
-    this.#step(to, way * GameConfig.instance.TimeScale, MOMENT, true);
+    this.#step(to, way * GameConfig.instance.TimeScale * (manager.game.waves.isOn ? WAVES_GIVE_WAY : 1));
   }
 
-  #step(to: Point, way: number, dt: number, isShift: boolean): void {
+  /** `dt`: seconds of the step; 0 for a pull or a push. */
+  #step(to: Point, way: number, dt = 0): void {
     const { monster } = this;
     const { node, manager, IsDie, moves, bodyType } = monster;
     const { HeroObj, crowd, waves } = manager.game;
@@ -113,11 +114,10 @@ export class Pursuit {
     const gap = Math.abs(y);
     const step = Math.min(distance, way) / distance;
     // While the hero stands still, a ghost first comes down to his height, then moves sideways.
-    const isStill = !HeroObj?.isMoving && !isShift;
-    if (waves.isOn && (!this.#agent || isShift)) {
-      this.leaveCrowd();
-      this.#agent = crowd.addAgent(monster, way / dt, bodyType);
-    }
+    const isStill = !HeroObj?.isMoving && dt > 0;
+    // The crowd simulation would push the monster farther in a longer frame. It joins again at its new place.
+    if (!dt) this.leaveCrowd();
+    else if (waves.isOn && !this.#agent) this.#agent = crowd.addAgent(monster, way / dt, bodyType);
     this.go(isStill && gap > this.#near ? 0 : x * step, isStill && gap < LEVEL ? 0 : y * step, dt);
   }
 }
