@@ -39,6 +39,8 @@ function run(hooks: ((dt: number) => void)[], dt: number): void {
 }
 
 const FRAME = 1000 / 60;
+/** Milliseconds after which a gap is no slow frame: the device has slept, or a message of the browser has held the page. */
+const SLEEP = 1000;
 
 /** Drives `step` with the display, at most 60 times a second. */
 class Loop {
@@ -73,7 +75,8 @@ class Loop {
     if (!this.#fresh && now < this.#due - 3) return;
     // Counted on from the last due time, so that a display of 90 or 144 Hz comes to 60 on average.
     this.#due = this.#fresh ? now + FRAME : Math.max(this.#due + FRAME, now);
-    const dt = this.#fresh ? 1 / 60 : (now - this.#last) / 1000;
+    const gap = now - this.#last;
+    const dt = this.#fresh || gap > SLEEP ? 1 / 60 : gap / 1000;
     this.#last = now;
     this.#fresh = false;
     step(dt);

@@ -3,7 +3,7 @@ import { Component } from './Component';
 import { frame } from './clock';
 import { EventEmitter } from './Emitter';
 import { GameNode } from './GameNode';
-import { phases, step } from './Loop';
+import { loop, phases, step } from './Loop';
 import { Container } from './pixi';
 import { world } from './Stage';
 import { isTweening, pauseTweens, resumeTweens, stopTweens, tween } from './Tween';
@@ -285,3 +285,25 @@ test('a wait does not grow when the clock is set back', () => {
   expect(done).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });
+
+test.each([30, 60, 90, 120, 144, 240])(
+  'a display of %i Hz gets at most 60 frames a second; after an hour of sleep the game goes on where it was',
+  (hz) => {
+    let show: FrameRequestCallback = () => {};
+    vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
+      show = callback;
+      return 1;
+    });
+    vi.stubGlobal('cancelAnimationFrame', () => {});
+    loop.start();
+    show(0);
+    const { count, seconds } = frame;
+    for (let i = 1; i <= hz; i++) show((1000 * i) / hz);
+    expect(frame.count - count).toBe(Math.min(hz, 60));
+    expect(frame.seconds - seconds).toBeCloseTo(1);
+    show(3_600_000);
+    expect(frame.dt).toBe(1 / 60);
+    loop.stop();
+    vi.unstubAllGlobals();
+  },
+);
