@@ -255,8 +255,8 @@ export class Scroller {
     }
     if (this.#held) {
       for (const track of [this.#x, this.#y]) {
-        // Smoothed, since a finger's last movement is often inaccurate.
-        track.speed += ((track.place - track.last) / dt - track.speed) * 0.5;
+        // Smoothed, since a finger's last movement is often inaccurate: in 1/60 s the speed adapts by half.
+        track.speed += ((track.place - track.last) / dt - track.speed) * (1 - 0.5 ** (60 * dt));
         track.last = track.place;
       }
       return;

@@ -162,6 +162,22 @@ test('a finger that scrolls taps nothing, and a list that cannot scroll moves th
   expect(list.scroller?.y).toBe((rest ?? 0) - 40);
 });
 
+test.each([60, 30])('a list that the finger has stopped stays where it is, at %i frames a second', (rate) => {
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  const scroller = list.makeScrollable('y');
+  scroller.setContentSize(100, 5000);
+  scroller.hold();
+  for (const speed of [1500, 0])
+    for (let i = 0; i < rate / 10; i++) {
+      scroller.drag(0, -speed / rate);
+      step(1 / rate);
+    }
+  scroller.letGo();
+  for (let i = 0; i < rate; i++) step(1 / rate);
+  expect(scroller.y).toBeLessThan(160);
+});
+
 test('a combo box opens its list, from which one text is chosen', () => {
   const cell = component({ name: 'Line', base: 'button', height: 40, children: [child('text', { name: 'title' })] });
   const list = child('list', { name: 'list', height: 200, cell: 'Test/Line', layout: 'column' });
