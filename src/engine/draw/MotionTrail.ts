@@ -6,13 +6,16 @@ import type { SpriteFrame } from './SpriteFrame';
 
 const awake = new Set<MotionTrail>();
 // After all movements, and before drawing.
-phases.layout.push(() => {
-  for (const trail of awake) trail.record();
+phases.layout.push((dt) => {
+  for (const trail of awake) trail.record(dt);
 });
+
+/** Recorded places per second. */
+const RATE = 60;
 
 const place = { x: 0, y: 0 };
 
-/** A ribbon through the last places of a node, one for each frame. The left end of its picture is at the head. */
+/** A ribbon through the last places of a node. The left end of its picture is at the head. */
 export class MotionTrail extends Component {
   /** Layer in which the places are recorded and the ribbon is drawn. Default: the node's parent. */
   layer: GameNode | null = null;
@@ -81,7 +84,7 @@ export class MotionTrail extends Component {
   }
 
   /** Called once a frame. */
-  record(): void {
+  record(dt: number): void {
     const layer = this.layer ?? this.node.parentNode;
     if (!this.#active || !this.#frame || this.#length < 2 || !layer) return;
     const world = this.node.toWorld(this.offset.x, this.offset.y, place);
@@ -91,14 +94,18 @@ export class MotionTrail extends Component {
       for (let i = 0; i < points.length; i += 4) points.set([x, y, 0, 1], i);
       this.#fresh = false;
     }
-    points.copyWithin(4, 0, points.length - 4);
-    points[0] = x;
-    points[1] = y;
-    // Only the newest place gets a direction, so that a curve in the path stays one in the ribbon.
-    const [dx, dy] = [(points[4] as number) - x, (points[5] as number) - y];
+    // A long frame adds several places, so that the ribbon is as long at any frame rate.
+    const added = Math.min(Math.max(1, Math.round(RATE * dt)), this.#length - 1);
+    const [dx, dy, sin, cos] = [(points[0] as number) - x, (points[1] as number) - y, points[2] as number, points[3] as number];
     const distance = Math.hypot(dx, dy);
-    points[2] = distance ? dy / distance : (points[6] as number);
-    points[3] = distance ? dx / distance : (points[7] as number);
+    points.copyWithin(4 * added, 0, points.length - 4 * added);
+    // Only new places get a direction, so that a curve in the path stays one in the ribbon.
+    for (let i = 0; i < added; i++) {
+      points[4 * i] = x + (dx * i) / added;
+      points[4 * i + 1] = y + (dy * i) / added;
+      points[4 * i + 2] = distance ? dy / distance : sin;
+      points[4 * i + 3] = distance ? dx / distance : cos;
+    }
     this.#shape(layer);
   }
 
