@@ -73,7 +73,7 @@ export class Game extends Component {
   HeroLine = -2;
   /** Row of the stage that was selected at the start. */
   selected: StageRow | null = null;
-  #frames = 0;
+  #hasBegun = false;
   #isPause = false;
 
   // ---- the scene ----
@@ -189,7 +189,7 @@ export class Game extends Component {
     const { IsPause, TimeScale } = GameConfig.instance;
     const dt = Math.min(real, 0.1) * TimeScale;
     this.UpdateDt ||= dt;
-    if (!this.#frames++) this.#begin();
+    if (!this.#hasBegun) this.#begin();
     if (IsPause !== this.#isPause) this.#hold(IsPause);
     if (this.snake.snakeKillMe) return;
     if (!IsPause) this.#run(dt);
@@ -221,6 +221,7 @@ export class Game extends Component {
 
   /** Called when the hero starts to run. Packages that are not needed earlier are loaded only now. */
   #begin(): void {
+    this.#hasBegun = true;
     const isBossNear = this.snake.isOn || this.bosses.BossLine[0] === 1;
     soundMgr.playBGM(isBossNear ? E_AudioKey.BGM_BOSS : E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
@@ -235,7 +236,7 @@ export class Game extends Component {
   }
 
   #run(dt: number): void {
-    if (this.#frames % 5 === 0) this.spawner.processTasks();
+    this.spawner.update(dt);
     if (this.HeroObj) this.#follow(this.HeroObj, dt);
     this.GameTime += dt;
     this.crusade.countDown(dt);

@@ -7,8 +7,9 @@ import { weightedRandom } from '../manager/chance';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Number of monsters created at once. */
+/** Number of monsters created at once, and seconds of battle time until the next ones. */
 const BATCH = 5;
+const PACE = 0.08;
 /** `Type` of monster skills that throw objects onto the ground below. */
 const FLOOR = 4;
 
@@ -24,6 +25,7 @@ interface Newcomer {
 /** Creates monsters on the map, a few at a time. */
 export class Spawner {
   #queue: Newcomer[] = [];
+  #time = 0;
 
   constructor(protected readonly game: Game) {}
 
@@ -48,7 +50,15 @@ export class Spawner {
     this.#queueUp(line, cell, { config, pos, atkCF, hpCF, exp: exp || config.FightExp });
   }
 
-  /** Creates the next queued monsters. Called every few frames. */
+  /** Goes by time, not by frames: on slow phones monsters would appear in sight. */
+  update(dt: number): void {
+    this.#time += dt;
+    if (this.#time < PACE) return;
+    this.#time = 0;
+    this.processTasks();
+  }
+
+  /** Creates the next queued monsters. */
   processTasks(): void {
     for (const newcomer of this.#queue.splice(0, BATCH)) this.create(newcomer);
   }

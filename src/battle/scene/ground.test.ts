@@ -8,12 +8,12 @@ import type { Rows } from '../offline.fixture';
 import type { Slime } from '../role/monster/Slime';
 
 /** Scrolls until the hero is at this height. He has no skills, because new levels and choices of cards would pause the battle. */
-function goTo({ game, manager, step }: HeadlessBattle, y: number): void {
+function goTo({ game, manager, step }: HeadlessBattle, y: number, dt?: number): void {
   const way = y - manager.HeroNodeMapPos.y;
   for (const layer of game.layers.scrolling) layer.y -= way;
   manager.skills.records.MySkillArr.length = 0;
   game.HeroObj?.life.HeroInvincible(1000);
-  step();
+  step(dt);
 }
 
 /** The first stage, with these lines in place of its own. */
@@ -32,45 +32,48 @@ function cellsOf({ game, manager }: HeadlessBattle, line: number): Map<string, S
   );
 }
 
-test('a stage is created two lines at a time, with five monsters every fifth frame, without overlaps or gaps', async () => {
-  const battle = await headlessBattle({ stage: 11 });
-  const { game, manager } = battle;
-  const { cells, lines } = game;
-  const length = GameConfig.instance.MapConfig.FinallyLineCount;
-  expect(length).toBeGreaterThan(50);
-  battle.run(2, () => game.heroIn);
+test.each([60, 20])(
+  'a stage is created two lines at a time, five monsters at once, without overlaps or gaps, at %i frames a second',
+  async (rate) => {
+    const battle = await headlessBattle({ stage: 11 });
+    const { game, manager } = battle;
+    const { cells, lines } = game;
+    const length = GameConfig.instance.MapConfig.FinallyLineCount;
+    expect(length).toBeGreaterThan(50);
+    battle.run(2, () => game.heroIn);
 
-  const born = new Set(manager.monsters.SlimesArr.map(({ uuid }) => uuid));
-  const places = new Set<string>();
-  let last = -5;
-  let most = 0;
-  const end = lines.getPos(length, [0, 0]).y;
-  for (let frame = 0, y = manager.HeroNodeMapPos.y; y < end; frame++, y += 12) {
-    goTo(battle, y);
-    const ahead = Math.max(game.HeroLine, 0) + 1;
-    // All lines that a screen can show exist already, and at most two more.
-    const isBuilt = [ahead, ahead + 1, ahead + 4].map((line) => cells.NullPosInfo.has(line));
-    expect(isBuilt).toEqual([ahead <= length, ahead < length, false]);
-    // Summoned monsters and the parts of split ones may appear anywhere.
-    for (const { uuid, IsInvincible } of manager.monsters.SlimesArr) if (IsInvincible) born.add(uuid);
-    const newcomers = manager.monsters.SlimesArr.filter(({ uuid, IsSummon }) => !born.has(uuid) && !IsSummon);
-    if (newcomers.length) {
-      expect([newcomers.length <= 5, frame - last >= 5]).toEqual([true, true]);
-      last = frame;
+    const born = new Set(manager.monsters.SlimesArr.map(({ uuid }) => uuid));
+    const places = new Set<string>();
+    let last = -1;
+    let most = 0;
+    const end = lines.getPos(length, [0, 0]).y;
+    for (let time = 0, y = manager.HeroNodeMapPos.y; y < end; time += 1 / rate, y += 720 / rate) {
+      goTo(battle, y, 1 / rate);
+      const ahead = Math.max(game.HeroLine, 0) + 1;
+      // All lines that a screen can show exist already, and at most two more.
+      const isBuilt = [ahead, ahead + 1, ahead + 4].map((line) => cells.NullPosInfo.has(line));
+      expect(isBuilt).toEqual([ahead <= length, ahead < length, false]);
+      // Summoned monsters and the parts of split ones may appear anywhere.
+      for (const { uuid, IsInvincible } of manager.monsters.SlimesArr) if (IsInvincible) born.add(uuid);
+      const newcomers = manager.monsters.SlimesArr.filter(({ uuid, IsSummon }) => !born.has(uuid) && !IsSummon);
+      if (newcomers.length) {
+        expect([newcomers.length <= 5, time - last >= 0.08]).toEqual([true, true]);
+        last = time;
+      }
+      for (const { uuid, node } of newcomers) {
+        born.add(uuid);
+        // New monsters appear out of sight.
+        expect(node.y - y).toBeGreaterThan(1150);
+        const place = `${node.x} ${node.y}`;
+        expect(places).not.toContain(place);
+        places.add(place);
+      }
+      most = Math.max(most, game.layers.NodeMap.childNodes.length);
     }
-    for (const { uuid, node } of newcomers) {
-      born.add(uuid);
-      // New monsters appear out of sight.
-      expect(node.y - y).toBeGreaterThan(1150);
-      const place = `${node.x} ${node.y}`;
-      expect(places).not.toContain(place);
-      places.add(place);
-    }
-    most = Math.max(most, game.layers.NodeMap.childNodes.length);
-  }
-  expect(born.size).toBeGreaterThan(300);
-  expect(most).toBeLessThan(100);
-});
+    expect(born.size).toBeGreaterThan(300);
+    expect(most).toBeLessThan(100);
+  },
+);
 
 test('positions are converted to cells and back, and a gate moves everything behind it up', async () => {
   const battle = await headlessBattle({ rows: linesOf(...Array.from({ length: 10 }, () => ({ MinorPoolConfig: 1, MinorNumConfig: 20 }))) });
