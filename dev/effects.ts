@@ -34,7 +34,7 @@ function wall({ game, manager }: HeadlessBattle): () => void {
   const { y } = manager.HeroNodeMapPos;
   const places = Array.from({ length: 25 }, (_, i) => ({ x: 120 * (i % 5) - 240, y: y + 170 + 110 * Math.floor(i / 5) }));
   for (const place of places) game.arrivals.createMonster(MONSTER, place);
-  const monsters = [...manager.monsters.SlimesArr];
+  const monsters = manager.monsters.SlimesArr.filter(({ IsRemove }) => !IsRemove);
   return () => {
     for (const [i, { node, stats, life }] of monsters.entries()) {
       const place = places[i];
