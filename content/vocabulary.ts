@@ -231,6 +231,9 @@ export enum E_CampPosition {
 /** Refusal of requests that need a guild. The client recognises by it that the player has none any more. */
 export const NO_GUILD = '请先加入营地';
 
+/** Why a session ends, or is not continued: the player has entered on another device. The client recognises it. */
+export const OTHER_DEVICE = '其他用户登录';
+
 /** The hero's own core, which everybody has; row of the table CoreBase. */
 export const HERO_CORE = 10001;
 

@@ -1,3 +1,4 @@
+import { OTHER_DEVICE } from '../content/vocabulary';
 import { activitiesWith } from './core/activities';
 import type { Context } from './core/Context';
 import { isOver, now, numberOf, setOffset } from './core/clock';
@@ -227,7 +228,7 @@ export class Game {
   private admit(session: Session, p: Player): void {
     const before = this.sessionOf(session.link);
     if (before) this.sessions.delete(before.userId);
-    this.dismiss(p.userId, '其他用户登录');
+    this.dismiss(p.userId, OTHER_DEVICE);
     this.sessions.set(p.userId, session);
     session.link.userId = p.userId;
     // The client gets these values with its snapshot. Only later changes are pushed.

@@ -1,5 +1,5 @@
 import { NAME_LENGTH, RENAME_PRICE } from '../../content/limits';
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ItemId, OTHER_DEVICE } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
   type Around,
@@ -48,6 +48,8 @@ export const fields = {
   noticeRead: 0,
   /** The device's system, as the channel names it: "h5" in a browser. */
   system: '',
+  /** `Visit` of the device on which the player has entered last; 0 = unknown. */
+  visit: 0,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -81,7 +83,10 @@ export const gateRoutes = {
 } satisfies GateRules;
 
 export const routes = {
-  'login.login'(p, { GameSystem }) {
+  'login.login'(p, { GameSystem, Visit, IsBack }) {
+    // Only the player may go back to an earlier device. One that comes online again would end the session on the present one.
+    if (IsBack && p.visit && p.visit !== Visit) throw new Refusal(OTHER_DEVICE);
+    p.visit = Visit;
     p.system = GameSystem.slice(0, 20);
     p.login = p.seen = now();
     return { UserData: userData(p), IsNew: p.isNew ? 1 : 0 };

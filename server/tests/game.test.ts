@@ -13,7 +13,7 @@ import { row, rows, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
 import { startServer } from '../server';
-import { type Client, join } from './Client';
+import { Client, join } from './Client';
 import { removeRecords } from './removeRecords';
 import { TestServer } from './TestServer';
 
@@ -241,6 +241,21 @@ test('requests need a login, and a second login ends the first', async () => {
   await expect(a.ask('mail.page')).rejects.toThrow();
   expect(a.kicked).toBe('其他用户登录');
   await b.ask('mail.page');
+});
+
+test('a device that is back online does not end the session on the one that the player has taken meanwhile', async () => {
+  const login = async (Visit: number, IsBack = 0): Promise<Client> => {
+    const client = await Client.connect(`ws://localhost:${server.port}/game/1`);
+    await client.ask('login.login', { OpenId: 'two-devices', Visit, IsBack });
+    return client;
+  };
+  await (await login(1)).leave();
+  await (await login(1, 1)).leave();
+  const phone = await login(2);
+  await expect(login(1, 1)).rejects.toThrow('其他用户登录');
+  await phone.ask('mail.page');
+  await phone.leave();
+  await (await login(2, 1)).ask('mail.page');
 });
 
 test.each<[string, Record<string, string>, boolean]>([

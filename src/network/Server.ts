@@ -1,4 +1,5 @@
 import { Msg_Protocol, type RequestInfo } from '../../content/proto/routes';
+import { OTHER_DEVICE } from '../../content/vocabulary';
 import type { Messages, SCTime } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { wallTime } from '../engine';
@@ -39,7 +40,7 @@ interface Services {
     stopBattle(): void;
     accountFrozen(): void;
   };
-  userCtrl: { Relogin(done: () => void, failed: (status: Status) => void): void };
+  userCtrl: { Relogin(done: () => void, failed: (status: Status) => void, isHere: boolean): void };
   sdkCtrl: { exitGame(): void };
   SystemCtrl: { SC_Test_getTime(time: SCTime): void };
 }
@@ -52,6 +53,8 @@ interface Call {
   readonly done: ((answer: never) => void) | undefined;
   readonly failed: ((status: Status) => void) | undefined;
   readonly wait: boolean;
+  /** The player has just come back to the game. */
+  readonly isHere?: boolean;
   /** Set for requests that the gateway makes by itself. Refusals are not shown to the player. */
   readonly unasked?: true;
   /** The page that is requested. */
@@ -97,7 +100,7 @@ class Gateway {
   #heardAt = 0;
   #lostAt = 0;
   readonly #stayOnline = new StayOnline(
-    () => this.#askTime(),
+    (isHere) => this.#askTime(isHere),
     () => this.isConnect,
   );
 
@@ -274,6 +277,7 @@ class Gateway {
       common.userCtrl.Relogin(
         () => this.#resume(),
         (reason) => this.#giveUp(reason),
+        call.wait || call.isHere === true,
       );
       this.#isQuiet = false;
     }
@@ -288,14 +292,15 @@ class Gateway {
   }
 
   /** Sets the game's clock, without a loading mask or messages. Resolves to whether the server has answered. */
-  #askTime(): Promise<boolean> {
+  #askTime(isHere: boolean): Promise<boolean> {
     return new Promise((resolve) => {
       const done = (time: SCTime): void => {
         common.SystemCtrl.SC_Test_getTime(time);
         resolve(true);
       };
       const failed = (): void => resolve(false);
-      void this.#send({ entry: Msg_Protocol.Login_getTime, body: null, done, failed, wait: false, unasked: true, retry: 0, refused: 0 });
+      const entry = Msg_Protocol.Login_getTime;
+      void this.#send({ entry, body: null, done, failed, wait: false, isHere, unasked: true, retry: 0, refused: 0 });
     });
   }
 
@@ -350,7 +355,7 @@ class Gateway {
   #onKick(kick: Package): void {
     const why = kick.header.Status?.Message;
     log('>>>>> Server 被踢下线', why);
-    this.#endSession({ txt: why === '其他用户登录' ? '您的账号已在其他地方登录' : '与服务器断开连接', cancleCb: leave });
+    this.#endSession(why === OTHER_DEVICE ? elsewhere : { txt: '与服务器断开连接', cancleCb: leave });
   }
 
   #endSession(end: Notice): void {
@@ -385,8 +390,11 @@ interface Notice {
 
 const leave = (): void => common.uiCtrl.accountFrozen();
 
+const elsewhere: Notice = { txt: '您的账号已在其他地方登录', cancleCb: leave };
+
 /** Refusals that end the session. */
 const ends = new Map<string, Notice>([
+  [OTHER_DEVICE, elsewhere],
   ['角色已被冻结', { txt: '您的账号已被冻结', cancleCb: leave }],
   ['请更新版本', { txt: '当前版本过低，请重启游戏，更新最新版本', cancleCb: () => common.sdkCtrl.exitGame() }],
 ]);

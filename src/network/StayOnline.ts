@@ -12,8 +12,11 @@ const JUMP = 2000;
  * the device was changed or the device has slept.
  */
 export class StayOnline {
-  /** Asks the server for the time, over a new connection if there is none. Resolves to whether it has answered. */
-  readonly #askTime: () => Promise<boolean>;
+  /**
+   * Asks the server for the time, over a new connection if there is none. Resolves to whether it has answered. `isHere`: the
+   * player has just come back to the game.
+   */
+  readonly #askTime: (isHere: boolean) => Promise<boolean>;
   readonly #isConnected: () => boolean;
   #isOn = false;
   #isAsking = false;
@@ -23,7 +26,7 @@ export class StayOnline {
   /** Difference between the device's clock and its time since the start, which no one can change. */
   #difference = 0;
 
-  constructor(askTime: () => Promise<boolean>, isConnected: () => boolean) {
+  constructor(askTime: (isHere: boolean) => Promise<boolean>, isConnected: () => boolean) {
     this.#askTime = askTime;
     this.#isConnected = isConnected;
   }
@@ -58,9 +61,9 @@ export class StayOnline {
   }
 
   /** Called when the network is back, or the player looks at the game again. */
-  #retryNow = (): void => {
+  #retryNow = ({ type }: Event): void => {
     this.#pause = SHORTEST;
-    void this.#ask();
+    void this.#ask(type === 'visibilitychange');
   };
 
   #checkClock = (): void => {
@@ -70,12 +73,12 @@ export class StayOnline {
     void this.#ask();
   };
 
-  async #ask(): Promise<void> {
+  async #ask(isHere = false): Promise<void> {
     // A game in the background does not log in again, because that would end the session on another device.
     if (!this.#isOn || this.#isAsking || globalThis.document?.hidden) return;
     clearTimeout(this.#retry);
     this.#isAsking = true;
-    const isAnswered = await this.#askTime();
+    const isAnswered = await this.#askTime(isHere);
     this.#isAsking = false;
     if (isAnswered) this.#pause = SHORTEST;
     if (!this.#isConnected()) this.lost();

@@ -2,8 +2,8 @@ import { vi } from 'vitest';
 import { BaseCtrl, bindCtrl } from '../framework';
 import { Msg_Protocol, Server, type Status } from '.';
 
-/** What the player would have seen: loading masks, messages and new logins. */
-export const seen = { marks: [] as string[], messages: [] as string[], relogins: 0 };
+/** What the player would have seen: loading masks, messages and new logins. `isHere`: whether the last one was for a waiting player. */
+export const seen = { marks: [] as string[], messages: [] as string[], relogins: 0, isHere: false };
 
 /** Replaces the common controllers that the gateway uses. */
 @bindCtrl()
@@ -19,8 +19,9 @@ export class FakeUICtrl extends BaseCtrl {
 @bindCtrl()
 export class FakeUserCtrl extends BaseCtrl {
   static override CLS_NAME = 'userCtrl';
-  Relogin(done: () => void, failed: (status: Status) => void): void {
+  Relogin(done: () => void, failed: (status: Status) => void, isHere: boolean): void {
     seen.relogins += 1;
+    seen.isHere = isHere;
     Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done, failed);
   }
 }

@@ -103,6 +103,7 @@ test('after a lost connection there is one new login, then each open request is 
   await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
   expect(server.connections).toBe(2);
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
+  expect(seen.isHere).toBe(true);
 });
 
 test('the session goes on if the connection breaks after each new login', async () => {
@@ -164,7 +165,7 @@ test('a lost connection is restored without a request, and the clock is set', as
   vi.advanceTimersByTime(1);
   seen.marks.length = 0;
   await expect.poll(() => ['login.login', 'login.get.time', 'hero.list'].map(sent)).toEqual([2, 3, 2]);
-  expect([seen.messages, seen.marks]).toEqual([[], []]);
+  expect([seen.messages, seen.marks, seen.isHere]).toEqual([[], [], false]);
   Server.leave();
 });
 

@@ -1,3 +1,4 @@
+import { LARGEST } from '../../../content/units';
 import { E_Switch } from '../../../content/vocabulary';
 import type {
   SCBehavior2Push,
@@ -102,6 +103,9 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   // ---- login ----
 
+  /** Lets the server tell this device from others on which the player enters later. */
+  readonly visit = 1 + Math.floor(Math.random() * (LARGEST - 1));
+
   /** Logs in at the login server. Type 1 uses a typed id, types 2 and 3 an account of the channel. */
   CS_LoginAccount_Login(LoginType: number, OpenId: string, done: (answer: SCLoginAccount) => void, failed?: Failed): void {
     Server.request(
@@ -170,10 +174,11 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   }
 
   /** Logs in at the game server. */
-  CS_Login(OpenId: string, done: Done, failed?: Failed): void {
+  CS_Login(OpenId: string, done: Done, failed?: Failed, IsBack = 0): void {
+    const { wxOpenId: WxOpenId, visit: Visit } = this;
     Server.request(
       Msg_Protocol.Login_Login,
-      { OpenId, GameSystem: fm.sdkCtrl.getSystem(), WxOpenId: this.wxOpenId, SystemVersion: Global.shortVersion },
+      { OpenId, GameSystem: fm.sdkCtrl.getSystem(), WxOpenId, SystemVersion: Global.shortVersion, Visit, IsBack },
       (answer) => {
         this.SC_Login(answer);
         done();
@@ -190,9 +195,12 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     fm.sdkCtrl.roleLogin(String(this.UserData?.PlayerId ?? ''));
   }
 
-  /** Logs in again after the game server has dropped the session. */
-  Relogin(done: Done, failed?: Failed): void {
-    this.CS_Login(this.openId, done, failed);
+  /**
+   * Logs in again after the game server has dropped the session. Only when the player is here, this may end a session on another
+   * device.
+   */
+  Relogin(done: Done, failed: Failed, isHere: boolean): void {
+    this.CS_Login(this.openId, done, failed, isHere ? 0 : 1);
   }
 
   /** Loads the snapshot with the data of all features for the home page. */
