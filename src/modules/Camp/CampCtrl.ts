@@ -305,12 +305,14 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
 
   // ---- the boss ----
 
-  CS_Guild_BossPage(done: () => void = () => {}): void {
-    Server.request(Msg_Protocol.Guild_BossPage, null, (page) => {
+  /** `wait`: whether the loading mask covers the screen. */
+  CS_Guild_BossPage(done: () => void = () => {}, wait = true): void {
+    const told = (page: SCGuildBossPage): void => {
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBoss);
       this.SC_Guild_BossPage(page);
       done();
-    });
+    };
+    Server.request(Msg_Protocol.Guild_BossPage, null, told, undefined, { wait });
   }
 
   SC_Guild_BossPage(page: SCGuildBossPage): void {

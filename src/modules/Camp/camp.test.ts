@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import { E_CampPosition, E_OpenId } from '../../../content/vocabulary';
-import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../../auto/messages';
+import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
@@ -133,11 +133,12 @@ test('a member can lower the price of the bargain once and then buy it; at the l
   expect([page(0, 0, 3), page(1, 0, 3), page(0, 0, 20), page(1, 1, 20)]).toEqual([0, 1, 1, 2]);
 });
 
-test('reached boxes of the guild boss can be claimed, and claimed ones go last', () => {
+test('reached boxes of the guild boss can be claimed, also by damage of other members meanwhile, and claimed ones go last', () => {
   const box = (Id: number, Type: number, Damage: number) => ({ Id, Type, Damage, Reward: [] });
   const boss = { BossDamage: 50, GuildDamage: 70, BoxGetList: [1], GuildBoxGetList: [], FightTime: 1, MaxTime: 2, DailyMaxDamage: 0 };
   const boxes = { BossBoxList: [box(3, 1, 51), box(1, 1, 10), box(2, 1, 50), box(11, 2, 71)] };
-  fm.campCtrl.SC_Guild_BossPage({ ...boss, ...boxes } as unknown as SCGuildBossPage);
+  answers['guild.boss.page'] = { ...boss, ...boxes, BossId: 301, BaseReward: [], DayEnd: 0 };
+  const view = open('UI_CampBossView');
   const dialog = open('UI_CampBossDamageRewardDlg');
   const rows = dialog.list_reward.children as UICampBossDamageRewardItem[];
   expect(rows.map((row) => [row.uiData.data.Id, row.ctrl_state.selectedIndex])).toEqual([
@@ -146,6 +147,9 @@ test('reached boxes of the guild boss can be claimed, and claimed ones go last',
     [1, 2],
   ]);
   expect([dialog.red_1.visible, dialog.red_2.visible]).toEqual([true, false]);
+  Object.assign(answers['guild.boss.page'], { GuildDamage: 71 });
+  frames(2, 10);
+  expect([view.lbl_camp_dam.text, dialog.red_2.visible]).toEqual(['71', true]);
 });
 
 test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unknown]>([

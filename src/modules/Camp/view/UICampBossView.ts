@@ -17,6 +17,9 @@ declare module '../../../framework' {
   }
 }
 
+/** Seconds between two looks for the damage of other members: no push tells. */
+const LOOK = 10;
+
 /** The boss of the day, which the whole guild fights. */
 @bindUI()
 export class UICampBossView extends UI_CampBossView {
@@ -33,6 +36,7 @@ export class UICampBossView extends UI_CampBossView {
     this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.tap_default_bottom_close);
     this.onRedVisible(E_CampRedKey.BossReward, this.red_reward);
     this.schedule(() => this.countDown(), 1);
+    this.schedule(() => campCtrl.CS_Guild_BossPage(undefined, false), LOOK);
     campCtrl.CS_Guild_BossPage();
   }
 
