@@ -103,7 +103,10 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   }
 
   CS_Guild_CreateGuild(founding: Founding): void {
-    Server.request(Msg_Protocol.Guild_CreateGuild, founding, () => this.emit(E_CampCtrl.CreateCamp));
+    Server.request(Msg_Protocol.Guild_CreateGuild, founding, ({ GuildId }) => {
+      this.guildId = GuildId;
+      this.emit(E_CampCtrl.CreateCamp);
+    });
   }
 
   CS_Guild_QuitGuild(): void {
@@ -125,13 +128,18 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
 
   @serverPush(Msg_Push_Protocol.GuildPush)
   SC_Guild_PushGuildInfo({ PushReason }: SCGuildPush): void {
-    if (PushReason === E_PushReason.Joined) {
+    if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo(false);
+    else if (PushReason === E_PushReason.Joined || PushReason === E_PushReason.Left) this.#change(PushReason);
+  }
+
+  /** Others have accepted or removed the player. */
+  #change(reason: E_PushReason.Joined | E_PushReason.Left): void {
+    if (reason === E_PushReason.Joined) {
       this.guildId = 1;
       this.emit(E_CampCtrl.JoinCamp);
       // A leader's answer may come long after the application.
       fm.uiCtrl.showMsgTxt('你已加入营地');
-    } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo(false);
-    else if (PushReason === E_PushReason.Left) {
+    } else {
       this.#leave();
       fm.uiCtrl.showMsgTxt('你已离开营地');
     }
@@ -149,12 +157,13 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     this.emit(E_CampCtrl.QuitCamp);
   }
 
-  /** Also makes up for a lost answer or push. */
+  /** Also makes up for a lost answer or push, as when the player has looked at another app while waiting for the guild's answer. */
   takeSnapshot({ GuildId }: SCMainScene): void {
     const wasMember = this.guildId > 0;
     this.guildId = GuildId;
-    if (GuildId > 0 && !wasMember) this.emit(E_CampCtrl.JoinCamp);
-    else if (!GuildId && wasMember) this.#leave();
+    if (GuildId > 0 === wasMember || !fm.userCtrl.hasMainScene) return;
+    // Later, because no screen can open while a snapshot in the background is taken.
+    queueMicrotask(() => this.#change(GuildId > 0 ? E_PushReason.Joined : E_PushReason.Left));
   }
 
   // ---- guild data ----

@@ -32,7 +32,7 @@ const guild = (more: Partial<SCGuildInfo> = {}): SCGuildInfo =>
   }) as SCGuildInfo;
 const first = <T>(list: KitList): T => list.children[0] as T;
 
-test('an applicant becomes a member only when the guild accepts', () => {
+test('an applicant becomes a member only when the guild accepts', async () => {
   answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8, MemberCount: 50 })] };
   answers['guild.apply'] = { AutoJoin: 0 };
   answers['guild.info'] = guild();
@@ -45,10 +45,17 @@ test('an applicant becomes a member only when the guild accepts', () => {
   expect(told.at(-1)).toBe('你已加入营地');
   frames(10);
   expect([fm.campCtrl.guildId, uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([7, true, false]);
-  // The player was removed from the guild, and the push was lost.
-  fm.campCtrl.takeSnapshot({ GuildId: 0 } as SCMainScene);
-  frames(10);
-  expect([uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, true]);
+  // The player was removed and accepted again, and the pushes were lost.
+  fm.userCtrl.hasMainScene = true;
+  for (const [GuildId, text] of [
+    [0, '你已离开营地'],
+    [7, '你已加入营地'],
+  ] as const) {
+    uiMgr.quietly(() => fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene));
+    await Promise.resolve();
+    frames(10);
+    expect([told.at(-1), uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([text, GuildId > 0, !GuildId]);
+  }
 });
 
 test('a search without a result keeps the list', () => {
