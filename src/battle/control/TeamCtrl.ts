@@ -40,6 +40,8 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   mapResistance: (readonly number[])[] = [];
   /** True while the dialog with all invitations waits to be shown. */
   #isAsked = false;
+  /** The last teammate who was dismissed, until a new invitation. After a lost connection the server tells again who has accepted. */
+  #dismissed = '';
 
   CS_TeamBattle_GetTeamBattleInfo(): void {
     Server.request(Msg_Protocol.TeamBattle_GetTeamBattleInfo, null, (answer) => {
@@ -80,6 +82,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
 
   /** Sends invitations; a push tells who accepts. */
   CS_TeamBattle_Invite(PlayerIdList: string[], callback: () => void): void {
+    if (PlayerIdList.includes(this.#dismissed)) this.#dismissed = '';
     Server.request(Msg_Protocol.TeamBattle_Invite, { PlayerIdList }, callback);
   }
 
@@ -117,13 +120,14 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   /** The first player who accepts becomes the teammate, also if the team view is not open. */
   @serverPush(Msg_Push_Protocol.TeamJoinPush)
   SC_TeamJoinPush(push: SCTeamBattleInvitePlayer): void {
-    if (this.InvitePlayerId) return;
+    if (this.InvitePlayerId || push.Teammate?.InvitePlayerId === this.#dismissed) return;
     this.SC_TeamBattle_RandomTeam(push);
     fm.uiCtrl.showMsgTxt(`${this.TeammaleName}接受了你的组队邀请`);
   }
 
   /** Removes the teammate. */
   dismiss(): void {
+    this.#dismissed = this.InvitePlayerId || this.#dismissed;
     this.InvitePlayerId = '';
     this.TeammaleName = '';
     this.TeammaleUseHeroId = 0;

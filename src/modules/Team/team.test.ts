@@ -55,4 +55,11 @@ test('the first invited player to accept joins', () => {
   frames(2);
   view = open('UI_TeamView');
   expect([view.ctrl_full.selectedIndex, view.teammate.lbl_power.text]).toEqual([1, '战力 12345']);
+  // After he was sent away, only a new invitation brings him back, not a push that comes again after a lost connection.
+  tap(view, 'btn_kick');
+  fm.TeamCtrl.SC_TeamJoinPush(mate('3'));
+  expect([fm.TeamCtrl.InvitePlayerId, told]).toEqual(['', ['小满接受了你的组队邀请']]);
+  fm.TeamCtrl.CS_TeamBattle_Invite(['3'], () => {});
+  fm.TeamCtrl.SC_TeamJoinPush(mate('3'));
+  expect(fm.TeamCtrl.InvitePlayerId).toBe('3');
 });
