@@ -42,6 +42,8 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   #isAsked = false;
   /** The last teammate who was dismissed, until a new invitation. After a lost connection the server tells again who has accepted. */
   #dismissed = '';
+  /** The first player who has accepted during a team battle: the next teammate. */
+  #next: SCTeamBattleInvitePlayer | undefined;
 
   CS_TeamBattle_GetTeamBattleInfo(): void {
     Server.request(Msg_Protocol.TeamBattle_GetTeamBattleInfo, null, (answer) => {
@@ -120,9 +122,11 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   /** The first player who accepts becomes the teammate, also if the team view is not open. */
   @serverPush(Msg_Push_Protocol.TeamJoinPush)
   SC_TeamJoinPush(push: SCTeamBattleInvitePlayer): void {
-    if (this.InvitePlayerId || push.Teammate?.InvitePlayerId === this.#dismissed) return;
-    this.SC_TeamBattle_RandomTeam(push);
-    fm.uiCtrl.showMsgTxt(`${this.TeammaleName}接受了你的组队邀请`);
+    const isFighting = this.teammalesAttr !== undefined;
+    if (isFighting ? this.#next : this.InvitePlayerId || push.Teammate?.InvitePlayerId === this.#dismissed) return;
+    if (isFighting) this.#next = push;
+    else this.SC_TeamBattle_RandomTeam(push);
+    fm.uiCtrl.showMsgTxt(`${push.Teammate?.Name}接受了你的组队邀请`);
   }
 
   /** Removes the teammate. */
@@ -166,5 +170,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     this.teamBattlePage = undefined;
     this.playerAttr = undefined;
     this.teammalesAttr = undefined;
+    if (this.#next) this.SC_TeamBattle_RandomTeam(this.#next);
+    this.#next = undefined;
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { FriendInfo, TeamMate } from '../../auto/messages';
+import type { FriendInfo, PlayerAttr, TeamMate } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { T_GameMode } from '../shared/E_Game';
@@ -62,4 +62,10 @@ test('the first invited player to accept joins', () => {
   fm.TeamCtrl.CS_TeamBattle_Invite(['3'], () => {});
   fm.TeamCtrl.SC_TeamJoinPush(mate('3'));
   expect(fm.TeamCtrl.InvitePlayerId).toBe('3');
+  // Another one accepts during the battle.
+  fm.TeamCtrl.teammalesAttr = {} as PlayerAttr;
+  fm.TeamCtrl.SC_TeamJoinPush(mate('1'));
+  expect([fm.TeamCtrl.InvitePlayerId, told.length]).toEqual(['3', 3]);
+  fm.TeamCtrl.clearData();
+  expect(fm.TeamCtrl.InvitePlayerId).toBe('1');
 });
