@@ -20,7 +20,7 @@ export interface ChannelConfig {
   /** The agreements count as accepted. */
   IGNORE_PRIVATE?: boolean;
   pay_channel?: number;
-  /** Not used, but every document has it. */
+  /** Not used. Documents may contain it. */
   is_debug?: boolean;
   /** Tables and their schema; "{0}" stands for the version. */
   config?: { url: string; protoUrl: string; version: string };
@@ -28,7 +28,7 @@ export interface ChannelConfig {
   remote_assets?: { url: string; version: string };
   /** Address of the gate. */
   socketUrl?: string;
-  /** Not used, but every document has it. */
+  /** Not used. Documents may contain it. */
   game_bundle?: { url: string; version: string };
   privacy_policy?: string;
   user_protocol?: string;
@@ -64,12 +64,13 @@ export class DebugChannelConfig implements ChannelConfig {
   child_protect = `${origin}/bundle/other/child_protect_rule.txt`;
 }
 
-/** Names of settings with another type than the default ones. Switches and numbers may also be missing. */
+/** Names of settings with another type than the default ones. Switches, numbers and texts without a default may also be missing. */
 export function findMistakes(config: object, defaults: object = new DebugChannelConfig()): string[] {
   return Object.entries(defaults).flatMap(([name, value]) => {
     const given = Reflect.get(config, name) ?? undefined;
-    if (typeof value === 'object' && typeof given === 'object') return findMistakes(given, value).map((part) => `${name}.${part}`);
-    const mayBeMissing = typeof value === 'boolean' || typeof value === 'number';
+    if (typeof value === 'object' && (given === undefined || typeof given === 'object'))
+      return findMistakes(given ?? {}, value).map((part) => `${name}.${part}`);
+    const mayBeMissing = typeof value !== 'string' || value === '';
     return typeof given === typeof value || (mayBeMissing && given === undefined) ? [] : [name];
   });
 }
