@@ -30,13 +30,26 @@ class Audio {
   readonly #voices = new Map<number, Voice>();
   #last = 0;
   #paused = false;
+  #isResting = false;
+
+  /** True while the player has switched off all sound. The device's output then sleeps, which would use power for silence, too. */
+  get isResting(): boolean {
+    return this.#isResting;
+  }
+
+  set isResting(isResting: boolean) {
+    if (isResting === this.#isResting) return;
+    this.#isResting = isResting;
+    if (isResting) void context()?.suspend();
+    else void this.resume();
+  }
 
   /** Starts a clip and returns its number. `from`: where it starts, in seconds; it then fades in. */
   play(clip: AudioClip, loop = false, volume = 1, from = 0): number {
     const voice: Voice = { clip, loop, played: from };
     const id = ++this.#last;
     const audio = context();
-    if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
+    if (audio && clip.buffer && (loop || (volume > 0 && this.#audible() < AUDIBLE))) {
       voice.gain = new GainNode(audio, { gain: from ? 0 : volume });
       // Short sounds vary in pitch, since many equal hits sound unpleasant.
       const playbackRate = clip.duration < SHORT ? 0.95 + 0.1 * Math.random() : 1;
@@ -84,7 +97,7 @@ class Audio {
 
   resumeAll(): void {
     this.#paused = false;
-    void context()?.resume();
+    void this.resume();
   }
 
   /** 'suspended' until the player has touched the page. */
@@ -94,7 +107,7 @@ class Audio {
 
   /** Asks the browser to let sound through; it only does inside a touch event. */
   async resume(): Promise<void> {
-    if (!this.#paused) await context()?.resume();
+    if (!this.#paused && !this.#isResting) await context()?.resume();
   }
 
   advance(dt: number): void {

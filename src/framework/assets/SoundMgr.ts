@@ -27,7 +27,7 @@ const LATE = 1000;
 /** Seconds between two sweeps. */
 const SWEEP_SECONDS = 10;
 
-/** Plays one track of music and any number of effects, by the keys of their files. */
+/** Plays one track of music and any number of effects, by the keys of their files. Files that nobody would hear are not loaded. */
 class SoundMgr extends BaseTickMgr<MP3Res> {
   override clearTime = 40_000;
   /** If true, an effect does not start again within `safeIndent` milliseconds. */
@@ -51,11 +51,14 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   setMusicMute(mute: boolean): void {
     this.#musicMute = mute;
     this.#applyMusicVolume();
+    if (!mute && this.#bgmUrl) this.playBGM(this.#bgmUrl);
+    this.#restIfSilent();
   }
 
   /** Applies to effects that start from now on. */
   setEffectMute(mute: boolean): void {
     this.#effectMute = mute;
+    this.#restIfSilent();
   }
 
   setMusicVolume(volume: number): void {
@@ -85,6 +88,10 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
     if (this.#bgm?.res.url === key) return;
+    if (this.#musicMute && !this.hasRes(key)) {
+      this.#endMusic();
+      return;
+    }
     const isWanted = (): boolean => this.#bgmUrl === key && this.#bgm?.res.url !== key;
     const start = (): void => {
       if (isWanted()) this.#startMusic(key, volume);
@@ -97,7 +104,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
 
   playEffect(key: string, volume = 1, indent = this.safeIndent): void {
     if (this.hasRes(key)) this.#startEffect(key, volume, indent);
-    else {
+    else if (!this.#effectMute) {
       const asked = performance.now();
       this.loadMp3(key, false, () => {
         if (performance.now() - asked < LATE) this.#startEffect(key, volume, indent);
@@ -126,7 +133,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
 
   /** Resumes sound, which browsers suspend until the player has touched the page. */
   ensurePlay(): void {
-    if (audio.state !== 'suspended') return;
+    if (audio.state !== 'suspended' || audio.isResting) return;
     setTimeout(async () => {
       log('audio', audio.state);
       await audio.resume();
@@ -156,6 +163,10 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     const id = audio.play(res.clip, false, this.#effectVolume * volume * (this.#effectMute ? 0 : 1));
     audio.setEndCallback(id, () => res.dec());
     this.ensurePlay();
+  }
+
+  #restIfSilent(): void {
+    audio.isResting = this.#musicMute && this.#effectMute;
   }
 
   #applyMusicVolume(): void {

@@ -173,6 +173,25 @@ test('the music requested last plays, and muted music stays muted at any volume'
   soundMgr.setMusicVolume(1);
 });
 
+test('sounds that are switched off are not loaded; music that was due meanwhile plays once it is switched on', () => {
+  const play = vi.spyOn(audio, 'play');
+  soundMgr.playBGM('home');
+  step(1 / 60);
+  soundMgr.setMusicMute(true);
+  soundMgr.setEffectMute(true);
+  expect(audio.isResting).toBe(true);
+  soundMgr.playBGM('battle');
+  soundMgr.playEffect('hit');
+  step(1 / 60);
+  expect(fetched).toEqual(['/home.wav']);
+  soundMgr.setMusicMute(false);
+  soundMgr.setEffectMute(false);
+  step(1 / 60);
+  expect(fetched).toEqual(['/home.wav', '/battle.wav']);
+  expect(play).toHaveBeenCalledTimes(2);
+  expect(audio.isResting).toBe(false);
+});
+
 test('music that other music interrupts goes on where it stopped, until the music ends', () => {
   const play = vi.spyOn(audio, 'play');
   const start = (key: string): number => {
