@@ -2,6 +2,10 @@ import { createMp3Encoder } from 'wasm-media-encoders';
 import type { Channels } from './mix';
 import { RATE } from './synth';
 
+/** Highest value of a sample, and what it is multiplied by to fill 16 bits. Finer steps cannot be heard, but do not compress. */
+const HIGHEST = 2047;
+const STEP = 16;
+
 /** Encodes a WAV file with one channel of 16 bits. */
 export function wav(samples: Float32Array): Uint8Array {
   const file = Buffer.alloc(44 + samples.length * 2);
@@ -18,7 +22,7 @@ export function wav(samples: Float32Array): Uint8Array {
   file.write('data', 36);
   file.writeUInt32LE(samples.length * 2, 40);
   samples.forEach((sample, i) => {
-    file.writeInt16LE(Math.round(Math.max(-1, Math.min(1, sample)) * 32767), 44 + i * 2);
+    file.writeInt16LE(STEP * Math.round(Math.max(-1, Math.min(1, sample)) * HIGHEST), 44 + i * 2);
   });
   return file;
 }
