@@ -1,4 +1,5 @@
-import { afterAll, afterEach, beforeAll, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { UIMainView } from '../src/modules/Main/view/UIMainView';
 import { type Device, Play } from './browser';
 
 let play: Play;
@@ -70,13 +71,18 @@ test('packages that fail at the start and after a battle are requested until the
   await device.gone('UI_LoginPage');
 });
 
-test('a page that is open while the server gets a newer build asks to be loaded again', async () => {
+test('a page that is open while the server gets a newer build asks to be loaded again, and begins no battle before', async () => {
   await (await play.server.veteran('stayer')).leave();
   device = await play.device();
   await device.logIn('stayer');
   await device.page.route(/:\d+\/$/, (route) => route.fulfill({ body: '<meta name="build" content="newer">' }));
-  await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
+  await device.page.evaluate(async () => {
+    const { find, tessel } = await peek();
+    tessel.ws?.close();
+    (find('UI_MainPage/MainView') as unknown as UIMainView).tap_btn_play();
+  });
   await notice('游戏已更新');
+  expect((await play.server.state('stayer')).fight?.answer).toBeDefined();
   await device.shot('new-build');
   await device.page.unrouteAll();
   await answer('重新进入');

@@ -3,6 +3,7 @@ import { Global } from '../../boot/Global';
 import { insist } from '../../boot/trouble';
 import { EmptyFunc, fm, log, pkgMgr, type ScreenFor, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
+import { checkBuild } from '../shared/checkBuild';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { loadDefaultFont, loadRareLetters } from './defaultFont';
@@ -183,6 +184,7 @@ export class LoginRoad {
     const { userCtrl, sdkCtrl } = fm;
     userCtrl.openId = this.openId;
     await this.#ask<void>((done, failed) => userCtrl.CS_Login(this.openId, done, failed));
+    void checkBuild();
     log('登录成功...');
     this.screen.showProgress(0.25);
     sdkCtrl.track_active_log(E_TrackType.Login);

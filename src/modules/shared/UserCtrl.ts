@@ -27,6 +27,7 @@ import { checkBuild } from './checkBuild';
 import { E_UserCtrl, type UserEvents } from './E_User';
 import { RemoteUtil } from './RemoteUtil';
 import { distribute } from './snapshot';
+import { TimeUtil } from './TimeUtil';
 import { E_UICtrl } from './UICtrl';
 
 declare module '../../framework' {
@@ -47,6 +48,8 @@ export enum E_ServerTag {
 const NAME_ACCEPTED = 100;
 /** Milliseconds after midnight at which the pages of the new day are requested. */
 const NEW_DAY = 2000;
+/** Seconds for which requests wait for the answer whether the server was updated. */
+const PATIENCE = 3;
 
 type Done = () => void;
 type Failed = (status: Status) => void;
@@ -182,7 +185,6 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
       (answer) => {
         this.SC_Login(answer);
         done();
-        void checkBuild();
       },
       failed,
       { isTest: Global.config.DEBUG_SKIP_LOGIN },
@@ -197,10 +199,15 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   /**
    * Logs in again after the game server has dropped the session. Only when the player is here, this may end a session on another
-   * device.
+   * device. If the server was updated meanwhile, `done` never runs: a battle or purchase would begin under the notice that the
+   * page has to be loaded again.
    */
   Relogin(done: Done, failed: Failed, isHere: boolean): void {
-    this.CS_Login(this.openId, done, failed, isHere ? 0 : 1);
+    const goOn = async (): Promise<void> => {
+      const isCurrent = await Promise.race([checkBuild(), TimeUtil.wait(PATIENCE)]);
+      if (isCurrent !== false) done();
+    };
+    this.CS_Login(this.openId, goOn, failed, isHere ? 0 : 1);
   }
 
   /** Loads the snapshot with the data of all features for the home page. */

@@ -3,14 +3,17 @@ import { trouble } from '../../boot/trouble';
 import { isFighting } from './isFighting';
 
 /**
- * Asks the player to load the page again if the server has a newer build, whose screens the old code cannot show. A battle
- * can be ended first.
+ * Resolves to whether the page may go on. If the server has a newer build, whose screens the old code cannot show, the player
+ * is asked to load the page again. A battle can be ended first.
  */
-export async function checkBuild(): Promise<void> {
+export async function checkBuild(): Promise<boolean> {
   const build = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=build]')?.content;
-  if (!build) return;
-  const answer = await fetch(origin, { cache: 'no-cache' }).catch(() => undefined);
-  const page = answer?.ok ? await answer.text() : '';
+  if (!build) return true;
+  const page = await fetch(origin, { cache: 'no-cache' })
+    .then((answer) => (answer.ok ? answer.text() : ''))
+    .catch(() => '');
   // The login page of a Wi-Fi network may answer instead.
-  if (page.includes('name="build"') && !page.includes(build) && !isFighting()) trouble.stop('游戏已更新，请重新进入', '重新进入');
+  if (!page.includes('name="build"') || page.includes(build) || isFighting()) return true;
+  trouble.stop('游戏已更新，请重新进入', '重新进入');
+  return false;
 }
