@@ -278,7 +278,7 @@ test.each([
   expect(Object.entries(readParams(address))).toEqual(Object.entries(params));
 });
 
-test('a notice that has covered a question gives way to it again', async () => {
+test('a notice that has covered a question gives way to it again, unless the page has to be loaded again', async () => {
   const element = () => ({ textContent: '', hidden: false, onclick: () => {} });
   const [notice, words, first, second] = [element(), element(), element(), element()];
   const querySelector = (at: string) => (at.endsWith('p') ? words : at.endsWith('+ button') ? second : first);
@@ -295,5 +295,9 @@ test('a notice that has covered a question gives way to it again', async () => {
     return !second.hidden;
   });
   expect(mayGiveUp).toEqual([true, false]);
+  trouble.stop('游戏已更新', '重新进入');
+  void trouble.ask();
+  trouble.end();
+  expect([notice.hidden, first.textContent]).toEqual([false, '重新进入']);
   vi.unstubAllGlobals();
 });

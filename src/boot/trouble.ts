@@ -10,7 +10,12 @@ let questions: Question[] = [];
 const find = <T extends HTMLElement>(selector: string): T | null =>
   typeof document === 'undefined' ? null : document.querySelector<T>(`#trouble ${selector}`);
 
+const reload = (): void => location.reload();
+/** Whether the page can only be loaded again. Nothing replaces or closes that notice. */
+const isOver = (): boolean => find<HTMLButtonElement>('button')?.onclick === reload;
+
 function show(text: string, again: string, retry: () => void, giveUp?: () => void): void {
+  if (isOver()) return;
   const [first, second] = [find<HTMLButtonElement>('button'), find<HTMLButtonElement>('button + button')];
   const words = find('p');
   if (!first || !second || !words) return;
@@ -46,7 +51,7 @@ export const trouble = {
 
   /** Shows a text whose only button reloads the page. */
   stop(text: string, again = '重试'): void {
-    show(text, again, () => location.reload());
+    show(text, again, reload);
   },
 
   /** Shows a text that the player can close. If it covers a question, that is shown again. */
@@ -56,7 +61,7 @@ export const trouble = {
 
   end(): void {
     const notice = typeof document === 'undefined' ? null : document.getElementById('trouble');
-    if (notice) notice.hidden = true;
+    if (notice && !isOver()) notice.hidden = true;
   },
 };
 

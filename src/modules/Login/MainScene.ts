@@ -218,6 +218,8 @@ export class MainScene extends Component {
 
   /** Opens the home page after a battle. A new player's data may not be loaded yet, because the first battle comes first. */
   async #goHome(): Promise<void> {
+    // Before the downloads, since an update of the server may have renamed their files.
+    void checkBuild();
     const { userCtrl } = fm;
     const load = (done: () => void, failed: () => void): void => userCtrl.CS_MainScene(done, failed);
     if (!userCtrl.hasMainScene) await insist('main.scene', () => new Promise<void>(load));
@@ -229,7 +231,6 @@ export class MainScene extends Component {
   }
 
   showHomePage(): void {
-    void checkBuild();
     // Only loaded now if it has failed before.
     void loadDefaultFont();
     void loadRareLetters();
