@@ -2,7 +2,9 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { findBrowser } from './browser.mjs';
 
@@ -52,6 +54,26 @@ function installPackages() {
   }
   run('npm ci --no-audit --no-fund', [], { shell: true });
   writeFileSync(note, lock);
+}
+
+const port = process.env.PORT || '9105';
+/** Milliseconds for which a server that was told to end may keep its port. */
+const patience = 5000;
+
+/** Whether a server runs on the port. Wrong settings are explained by the game server. */
+const isTaken = () =>
+  new Promise((resolve) => {
+    const probe = createServer().once('error', ({ code }) => resolve(code === 'EADDRINUSE'));
+    probe.listen({ port, host: process.env.HOST || '127.0.0.1' }, () => probe.close(() => resolve(false)));
+  }).catch(() => false);
+
+/** Exits if a server runs on the port: installing and building would replace the files that it serves to its players. */
+async function checkPort() {
+  for (const end = Date.now() + patience; await isTaken(); await wait(200)) {
+    if (Date.now() < end) continue;
+    console.error(`Port ${port} is in use. End the server that runs there, or set PORT to take another one.`);
+    process.exit(1);
+  }
 }
 
 /** As root on Debian, installs Chromium if there is no browser for the browser runs. */
@@ -129,5 +151,6 @@ if (process.platform === 'win32' && process.arch === 'arm64') {
   console.error('On Windows this needs the x64 edition of Node, on ARM processors, too.');
   process.exit(1);
 }
+if (name === 'start') await checkPort();
 installPackages();
 command();
