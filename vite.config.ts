@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { normalizePath, type Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
@@ -89,15 +89,20 @@ const versionedFiles: Plugin = {
   },
 };
 
-/** Names the build in the page, so that a page that stays open can find out that the server has a newer one. */
+/**
+ * Names the build in the page, so that a page that stays open can find out that the server has a newer one. The name changes
+ * with the files that the page loads: players need not notice an update of the server's code alone.
+ */
 const namedBuild: Plugin = {
   name: 'named-build',
   apply: 'build',
   transformIndexHtml: {
     order: 'post',
     handler(html) {
-      const content = createHash('sha1').update(html).update(readFileSync('build/content.json')).digest('hex');
-      return [{ tag: 'meta', attrs: { name: 'build', content }, injectTo: 'head' }];
+      const hash = createHash('sha1').update(html);
+      const entries = readdirSync('build/public', { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
+      for (const file of entries.map(({ parentPath, name }) => join(parentPath, name)).sort()) hash.update(file).update(readFileSync(file));
+      return [{ tag: 'meta', attrs: { name: 'build', content: hash.digest('hex') }, injectTo: 'head' }];
     },
   },
 };
