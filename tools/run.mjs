@@ -1,9 +1,9 @@
 // The commands of package.json. Uses no packages, because on a fresh clone it has to install them first.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { findBrowser } from './browser.mjs';
@@ -38,13 +38,17 @@ const programs = {
 const pathOf = (name) => join(project, 'node_modules', programs[name]);
 const tool = (name, ...args) => run(process.execPath, [pathOf(name), ...args]);
 
+const packages = join(project, 'node_modules');
+/** The packages until the new ones are complete. */
+const replaced = join(project, 'build/packages');
+
 function installPackages() {
   const lock = createHash('sha1')
     .update(readFileSync(join(project, 'package-lock.json')))
     // Some packages are programs, which do not run on another kind of machine that the folder was copied to.
     .update(`${process.platform} ${process.arch}`)
     .digest('hex');
-  const note = join(project, 'node_modules/.installed');
+  const note = join(packages, '.installed');
   if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
   try {
     mkdirSync(process.env.npm_config_cache ?? project, { recursive: true });
@@ -52,8 +56,28 @@ function installPackages() {
     // npm keeps its downloads in the home folder, which users made for a server often lack.
     process.env.npm_config_cache = join(project, 'build/npm');
   }
+  if (existsSync(note)) move(packages, replaced);
+  process.on('exit', restorePackages);
   run('npm ci --no-audit --no-fund', [], { shell: true });
+  process.off('exit', restorePackages);
   writeFileSync(note, lock);
+  rmSync(replaced, { recursive: true, force: true });
+}
+
+/** Moves a folder to the place of another one. */
+function move(from, to) {
+  try {
+    mkdirSync(dirname(to), { recursive: true });
+    rmSync(to, { recursive: true, force: true });
+    renameSync(from, to);
+  } catch {
+    // In some containers folders cannot be moved.
+  }
+}
+
+/** npm first deletes all packages. If it then fails, for instance without a network, the earlier version could not start either. */
+function restorePackages() {
+  if (existsSync(replaced)) move(replaced, packages);
 }
 
 const port = process.env.PORT || '9105';
