@@ -6,8 +6,8 @@ import { KitObject } from './KitObject';
 import { settle } from './layout';
 import type { Scroller } from './Scroller';
 
-/** Distance in units from which a finger scrolls instead of tapping. */
-const SLACK = 12;
+/** Distance in units from which a finger scrolls instead of tapping: 10 pixels on a phone, as thumbs roll while they tap. */
+const SLACK = 20;
 /** Depth above every scene. */
 const DEPTH = 10000;
 
@@ -20,6 +20,8 @@ interface Hand {
   path: KitObject[];
   pressed: KitObject | null;
   scroller: Scroller | null;
+  /** Only one finger moves the content. Others on it wait until that one lifts. */
+  leads: boolean;
 }
 
 /** The interface object that a node belongs to. */
@@ -92,11 +94,22 @@ class KitRoot extends KitComponent {
   #start(event: FingerEvent): void {
     const path = pathOf(ownerOf(event.target));
     endWriting(path[0]);
-    // A touch on moving content stops it and does not tap.
-    const scroller = scrollersOn(path).find(({ touchable, isMoving }) => touchable && isMoving) ?? null;
-    scroller?.hold();
-    const pressed = scroller ? null : (path.find((object) => object.press(true)) ?? null);
-    this.#hands.set(event.id, { path, pressed, scroller });
+    // A touch on moving content stops it and does not tap. Nor does one beside the finger that scrolls.
+    const scroller = scrollersOn(path).find((s) => s.touchable && (s.isMoving || this.#isHeld(s)));
+    const hand: Hand = { path, pressed: null, scroller: null, leads: false };
+    if (scroller) this.#grab(hand, scroller);
+    else hand.pressed = path.find((object) => object.press(true)) ?? null;
+    this.#hands.set(event.id, hand);
+  }
+
+  #isHeld(scroller: Scroller): boolean {
+    return [...this.#hands.values()].some((hand) => hand.scroller === scroller);
+  }
+
+  #grab(hand: Hand, scroller: Scroller): void {
+    hand.leads = !this.#isHeld(scroller);
+    hand.scroller = scroller;
+    if (hand.leads) scroller.hold();
   }
 
   #move(event: FingerEvent): void {
@@ -109,14 +122,13 @@ class KitRoot extends KitComponent {
       if (Math.max(x, y) < SLACK) return;
       const scroller = scrollersOn(hand.path).find((s) => s.accepts(x > y));
       if (scroller) {
-        scroller.hold();
-        hand.scroller = scroller;
+        this.#grab(hand, scroller);
         hand.pressed?.press(false);
         hand.pressed = null;
       }
     }
-    if (hand.scroller) hand.scroller.drag(delta.x, -delta.y);
-    else hand.pressed?.press(touchOn(hand.pressed, location) !== null);
+    if (hand.leads) hand.scroller?.drag(delta.x, -delta.y);
+    else if (!hand.scroller) hand.pressed?.press(touchOn(hand.pressed, location) !== null);
   }
 
   #end(event: FingerEvent): void {
@@ -140,8 +152,18 @@ class KitRoot extends KitComponent {
     const hand = this.#hands.get(event.id);
     this.#hands.delete(event.id);
     hand?.pressed?.press(false);
-    hand?.scroller?.letGo();
+    if (hand?.leads) this.#passOn(hand);
     return hand;
+  }
+
+  #passOn({ scroller }: Hand): void {
+    const next = [...this.#hands.values()].find((hand) => hand.scroller === scroller);
+    if (!next) {
+      scroller?.letGo();
+      return;
+    }
+    next.leads = true;
+    scroller?.hold();
   }
 
   /** Every hit test begins here, so the layout is brought up to date first. */

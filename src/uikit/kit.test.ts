@@ -178,6 +178,42 @@ test.each([60, 30])('a list that the finger has stopped stays where it is, at %i
   expect(scroller.y).toBeLessThan(160);
 });
 
+test('of several fingers on a list one scrolls, the next takes over, and none of them taps', () => {
+  load(component({ name: 'Cell', height: 100 }));
+  const list = new KitList();
+  list.setSize(100, 300);
+  list.cell = 'Test/Cell';
+  list.makeScrollable('y');
+  root.addChild(list);
+  list.numItems = 50;
+  const taps = vi.fn();
+  list.onClick(taps);
+  const place = (): number => Math.round(list.scroller?.y ?? 0);
+  const move = (finger: number, up: number): void => input.move(finger, 50, screen.height - 250 + up);
+  const rest = (): void => {
+    for (let i = 0; i < 30; i++) frame();
+  };
+  input.start(0, 50, screen.height - 250);
+  for (let up = 50; up <= 200; up += 50) {
+    move(0, up);
+    frame();
+  }
+  const before = place();
+  input.start(1, 50, screen.height - 250);
+  move(1, 100);
+  expect(place()).toBe(before);
+  input.end(0, 50, screen.height - 50);
+  rest();
+  expect(place()).toBe(before);
+  move(1, 130);
+  expect(place()).toBe(before + 30);
+  rest();
+  input.start(0, 50, screen.height - 100);
+  input.end(0, 50, screen.height - 100);
+  input.end(1, 50, screen.height - 120);
+  expect(taps).not.toHaveBeenCalled();
+});
+
 test('a combo box opens its list, from which one text is chosen', () => {
   const cell = component({ name: 'Line', base: 'button', height: 40, children: [child('text', { name: 'title' })] });
   const list = child('list', { name: 'list', height: 200, cell: 'Test/Line', layout: 'column' });
