@@ -192,7 +192,7 @@ export class KitComponent extends KitObject {
   }
 
   override reaches(x: number, y: number): boolean {
-    return this.touchable && (!this.#edge || this.node.covers(x, y));
+    return this.takesTouches && (!this.#edge || this.node.covers(x, y));
   }
 
   override hits(x: number, y: number): boolean {

@@ -453,7 +453,12 @@ export class KitObject {
 
   /** Called by hit tests, with a point in the node's coordinates. */
   reaches(_x: number, _y: number): boolean {
-    return this.touchable;
+    return this.takesTouches;
+  }
+
+  /** True if neither the object nor its group lets touches through. */
+  protected get takesTouches(): boolean {
+    return this.touchable && (this.#group?.takesTouches ?? true);
   }
 
   hits(x: number, y: number): boolean {

@@ -214,6 +214,20 @@ test('of several fingers on a list one scrolls, the next takes over, and none of
   expect(taps).not.toHaveBeenCalled();
 });
 
+test('touches go through a group that takes none', () => {
+  const card = [child('graph', { name: 'ground', shape: 'rect', group: 1 }), child('group', { name: 'card', touchable: false })];
+  load(component({ name: 'Page', children: card }));
+  const page = make('Page');
+  page.through = true;
+  const below = root.addChild(new KitComponent());
+  below.setSize(100, 50);
+  root.addChild(page);
+  const taps = vi.fn();
+  below.onClick(taps);
+  tap(50, 25);
+  expect(taps).toHaveBeenCalledOnce();
+});
+
 test('a combo box opens its list, from which one text is chosen', () => {
   const cell = component({ name: 'Line', base: 'button', height: 40, children: [child('text', { name: 'title' })] });
   const list = child('list', { name: 'list', height: 200, cell: 'Test/Line', layout: 'column' });

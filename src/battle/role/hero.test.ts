@@ -325,12 +325,18 @@ test('the automatic movement avoids monsters, and stops while the player steers'
   battle.run(4);
   expect(life.RealHp).toBe(life.RealHpAll);
 
-  input.start(0, 200, 300);
-  input.move(0, 230, 300);
+  // The finger comes down on a skill slot, and another one taps meanwhile.
+  const slot = game.layers.NodeMySkill.childNodes[1]?.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
+  const free = node.x;
+  input.start(0, slot.x, slot.y);
+  input.move(0, slot.x + 30, slot.y);
   const led = node.x;
+  expect(led).toBeGreaterThan(free);
+  input.start(1, 200, 300);
+  input.end(1, 200, 300);
   battle.run(3);
   expect(node.x).toBe(led);
-  input.end(0, 230, 300);
+  input.end(0, slot.x + 30, slot.y);
   expect(battle.run(5, () => node.x !== led)).toBe(true);
   GameConfig.instance.OpenAutoHeroMove = false;
 });

@@ -1,6 +1,6 @@
 import { MILLIS } from '../../../content/units';
 import { HERO_CORE } from '../../../content/vocabulary';
-import { instantiate } from '../../engine';
+import { Button, instantiate } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
@@ -27,6 +27,8 @@ export class SkillBar {
     const node = instantiate('prefab/ui/MySkillItem');
     const slot = node.requireComponent(MySkillItem);
     slot.gameMgr = this.game.gameMgr;
+    // For players, a finger on a slot moves the hero like one beside it.
+    node.requireComponent(Button).enabled = fm.debugCtrl.canCheat;
     const { NodeMySkill, NodeMySkillLv } = this.game.layers;
     NodeMySkill.addChild(node);
     slot.hideIcon();
@@ -56,9 +58,7 @@ export class SkillBar {
     const icon = Cfg.allArr('CoreSkill').find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
     // Testers tap a slot to choose among the cards of its core.
-    slot.clickFunc = () => {
-      if (fm.debugCtrl.canCheat) this.game.offers.showUIChooseDlg(true, true, core);
-    };
+    slot.clickFunc = () => this.game.offers.showUIChooseDlg(true, true, core);
     this.#slots.set(core, slot);
     cards.LearnedSkillBaseIds.push(core);
     if (!isHeroCore) this.#next += 1;

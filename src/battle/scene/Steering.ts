@@ -13,6 +13,8 @@ const step = (way: number): number => clamp(way, -LONGEST_STEP, LONGEST_STEP);
 export class Steering {
   /** Where the finger came down. */
   readonly #start = { x: 0, y: 0 };
+  /** Fingers on the field. */
+  readonly #fingers = new Set<number>();
 
   constructor(private readonly game: Game) {}
 
@@ -22,15 +24,22 @@ export class Steering {
     touches.on('touchstart', this.onTouchStart, this);
     touches.on('touchmove', this.onTouchMove, this);
     touches.on('touchend', this.onTouchEnd, this);
-    touches.on('touchcancel', this.letGo, this);
+    touches.on('touchcancel', this.#lift, this);
   }
 
-  onTouchStart({ location }: FingerEvent): void {
+  onTouchStart({ id, location }: FingerEvent): void {
+    this.#fingers.add(id);
     // The player's touch interrupts the automatic movement.
     this.game.HeroObj?.walk.auto.follow(Number.POSITIVE_INFINITY);
     this.#start.x = location.x;
     this.#start.y = location.y;
     if (GameData.I.IsBossMoveTestMode) this.game.layers.nodeUIObj.Wheel.initWheel(location);
+  }
+
+  /** While another finger stays, the player still moves the hero. */
+  #lift({ id }: FingerEvent): void {
+    this.#fingers.delete(id);
+    if (!this.#fingers.size) this.letGo();
   }
 
   letGo(): void {
@@ -47,8 +56,8 @@ export class Steering {
   }
 
   /** Lifting the finger may fire the hero's own skill. */
-  onTouchEnd(): void {
-    this.letGo();
+  onTouchEnd(event: FingerEvent): void {
+    this.#lift(event);
     const { heroPower, layers } = this.game;
     const { IsPause, OpenHeroTouchend } = GameConfig.instance;
     if (!OpenHeroTouchend || IsPause || !heroPower.isFull) return;
