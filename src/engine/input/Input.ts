@@ -32,7 +32,7 @@ class Input {
     canvas.addEventListener('pointerdown', (event) => {
       if (event.pointerType === 'mouse' && event.button !== 0) return;
       canvas.setPointerCapture(event.pointerId);
-      const id = this.#freeId();
+      const id = this.#pointers.get(event.pointerId) ?? this.#freeId();
       this.#pointers.set(event.pointerId, id);
       this.start(id, ...place(canvas, event));
     });
@@ -50,6 +50,12 @@ class Input {
     canvas.addEventListener('pointermove', (event) => {
       const id = this.#pointers.get(event.pointerId);
       if (id === undefined) return;
+      // A click of the right button ends the capture, after which a release outside the window is not reported.
+      if (event.pointerType === 'mouse' && !event.buttons) {
+        this.#pointers.delete(event.pointerId);
+        this.cancel(id);
+        return;
+      }
       // A slow frame combines several places of the finger. Listeners get each of them, to follow its path exactly.
       const places = event.getCoalescedEvents?.() ?? [];
       for (const one of places.length ? places : [event]) this.move(id, ...place(canvas, one));

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Component } from '../core/Component';
 import { GameNode } from '../core/GameNode';
 import { step } from '../core/Loop';
-import { world } from '../core/Stage';
+import { screen, world } from '../core/Stage';
 import { Button } from './Button';
 import type { FingerEvent, FingerEventType } from './FingerEvent';
 import { hitTest } from './hitTest';
@@ -78,6 +78,22 @@ test('touches reach the touched node and its parents until a handler stops them'
     'inner touchmove 0,100',
     'outer touchcancel 0,100',
   ]);
+});
+
+test('a mouse whose release was not reported lets go when it is seen without a button', () => {
+  const page = { left: 0, bottom: screen.height, width: screen.width, height: screen.height };
+  const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
+  input.attach(canvas as unknown as HTMLCanvasElement);
+  listen(box('field', world, 100, 100), 'touchstart', 'touchmove', 'touchend', 'touchcancel');
+  const mouse = (type: string, clientX: number, buttons: number): void => {
+    const at = { pointerId: 1, pointerType: 'mouse', button: 0, buttons, clientX, clientY: screen.height - 100 };
+    canvas.dispatchEvent(Object.assign(new Event(type), at));
+  };
+  mouse('pointerdown', 100, 1);
+  mouse('pointermove', 110, 1);
+  mouse('pointermove', 120, 0);
+  mouse('pointermove', 130, 0);
+  expect(log).toEqual(['field touchstart 100,100', 'field touchmove 110,100', 'field touchcancel 110,100']);
 });
 
 test('a button calls a method by name on a tap, or by code', () => {
