@@ -12,6 +12,9 @@ const PALE = 0x9aa0b5;
 /** Least distance from the text to the lower edge of the page, in pixels of the page. */
 const ABOVE_KEYBOARD = 16;
 
+/** Width of the drawn frame around a text. A tap on it counts, too. */
+const FRAME = 12;
+
 /** The text that the player is writing now, if any. */
 let writing: KitInput | null = null;
 phases.layout.push(() => writing?.follow());
@@ -131,12 +134,12 @@ export class KitInput extends KitText {
     const hex = this.#ink.toString(16).padStart(6, '0');
     Object.assign(field.style, {
       position: 'fixed',
-      left: `${page.left + start.x * pixels}px`,
-      top: `${page.top + start.y * pixels}px`,
+      left: `${page.left + (start.x - FRAME) * pixels}px`,
+      top: `${page.top + (start.y - FRAME) * pixels}px`,
       width: `${(end.x - start.x) * pixels}px`,
       height: `${(end.y - start.y) * pixels}px`,
       margin: '0',
-      padding: '0',
+      padding: `${FRAME * pixels}px`,
       border: '0',
       outline: '0',
       resize: 'none',
@@ -175,7 +178,7 @@ export class KitInput extends KitText {
   }
 
   override hits(x: number, y: number): boolean {
-    return this.node.covers(x, y);
+    return x >= -FRAME && x <= this.width + FRAME && y <= FRAME && y >= -this.height - FRAME;
   }
 
   override dispose(): void {
