@@ -30,6 +30,8 @@ test('a new player wins the first battle and gives up the second, and the result
   await device.tap('UI_DebugOpenIdDlg/btn_login');
   await device.enterBattle();
   expect(await device.views()).not.toContain('UI_LoginPage');
+  // As a swipe from the edge of the screen does.
+  await device.page.evaluate(() => history.back());
   await win(device);
   await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items > 0);
   await device.shot('battle-won');

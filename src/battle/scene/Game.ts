@@ -1,5 +1,5 @@
 import type { StageRow } from '../../auto/tables';
-import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
+import { Component, type GameNode, instantiate, pauseTweens, resumeTweens, stayOnPage } from '../../engine';
 import { EmptyFunc, fm, pkgMgr, soundMgr } from '../../framework';
 import { E_AudioKey, E_TrackType } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
@@ -144,6 +144,7 @@ export class Game extends Component {
   ];
 
   override onLoad(): void {
+    stayOnPage(true);
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
     // A response of the server may change the player's stage, so the battle keeps the row of its start.
     this.selected = fm.StageCtrl.getStageCfgWithDifficult();
@@ -200,6 +201,7 @@ export class Game extends Component {
   }
 
   override onDestroy(): void {
+    stayOnPage(false);
     for (const [name] of this.#news) EventManager.I.off(name);
     this.gameMgr?.pools.clearNodePool();
     this.pictures.release();

@@ -19,3 +19,19 @@ export async function copyText(text: string): Promise<boolean> {
 
 /** Address of the page, with its parameters; empty where there is none. */
 export const pageAddress = (): string => (typeof location === 'undefined' ? '' : location.href);
+
+const STAY = 'stay';
+let isStaying = false;
+
+/**
+ * Whether the browser's back button stays on the page. On phones a swipe from the edge of the screen counts as this button, too,
+ * as a thumb does that steers.
+ */
+export function stayOnPage(stay: boolean): void {
+  isStaying = stay;
+  if (stay && typeof history !== 'undefined' && history.state !== STAY) history.pushState(STAY, '');
+}
+
+globalThis.addEventListener?.('popstate', () => {
+  if (isStaying) history.forward();
+});
