@@ -36,6 +36,9 @@ class Input {
       this.#pointers.set(event.pointerId, id);
       this.start(id, ...place(canvas, event));
     });
+    // A pinch on a touchpad would enlarge the page over notices and text fields, and could not take it back over the canvas.
+    const stopZoom = (event: WheelEvent): void => void (event.ctrlKey && event.preventDefault());
+    globalThis.addEventListener?.('wheel', stopZoom, { passive: false });
     canvas.addEventListener('wheel', (event) => {
       event.preventDefault();
       const unit = (event.deltaMode ? LINE : 1) / screen.scale;
