@@ -2,6 +2,9 @@ import type { FingerEvent } from '../engine';
 import { KitProgress } from './KitProgress';
 import { Listeners } from './Listeners';
 
+/** Distance in units from the bar within which a finger still moves it. Bars are thinner than fingertips. */
+const REACH = 20;
+
 /** A bar whose value is set by touch, on its child "grip" or anywhere on the bar. */
 export class KitSlider extends KitProgress {
   /** If true, values are rounded. */
@@ -39,6 +42,10 @@ export class KitSlider extends KitProgress {
     const { touches } = this.node;
     touches.on('touchstart', this.#slide, this);
     touches.on('touchmove', this.#slide, this);
+  }
+
+  override hits(x: number, y: number): boolean {
+    return x >= -REACH && x <= this.width + REACH && y <= REACH && y >= -this.height - REACH;
   }
 
   protected override refresh(): void {
