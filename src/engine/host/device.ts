@@ -21,6 +21,8 @@ export async function copyText(text: string): Promise<boolean> {
 export const pageAddress = (): string => (typeof location === 'undefined' ? '' : location.href);
 
 const STAY = 'stay';
+/** Width of the screen's edges from which a swipe goes back, in pixels. */
+const EDGE = 30;
 let isStaying = false;
 
 /**
@@ -35,3 +37,10 @@ export function stayOnPage(stay: boolean): void {
 globalThis.addEventListener?.('popstate', () => {
   if (isStaying) history.forward();
 });
+
+// Safari then leaves the finger to the page. Elsewhere the system takes it.
+const keepFinger = (event: TouchEvent): void => {
+  const x = event.changedTouches[0]?.clientX ?? EDGE;
+  if (isStaying && event.cancelable && (x < EDGE || x > innerWidth - EDGE)) event.preventDefault();
+};
+globalThis.addEventListener?.('touchstart', keepFinger, { passive: false });
