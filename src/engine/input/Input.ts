@@ -32,7 +32,9 @@ class Input {
     canvas.addEventListener('pointerdown', (event) => {
       if (event.pointerType === 'mouse' && event.button !== 0) return;
       canvas.setPointerCapture(event.pointerId);
-      const id = this.#pointers.get(event.pointerId) ?? this.#freeId();
+      // It is the only one now. Some devices do not tell that an earlier finger has lifted, for instance in a gesture of the system.
+      if (event.isPrimary) this.cancelAll();
+      const id = this.#freeId();
       this.#pointers.set(event.pointerId, id);
       this.start(id, ...place(canvas, event));
     });

@@ -80,20 +80,23 @@ test('touches reach the touched node and its parents until a handler stops them'
   ]);
 });
 
-test('a mouse whose release was not reported lets go when it is seen without a button', () => {
+test('a mouse or finger whose release was not reported lets go as soon as that shows', () => {
   const page = { left: 0, bottom: screen.height, width: screen.width, height: screen.height };
   const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
   input.attach(canvas as unknown as HTMLCanvasElement);
   listen(box('field', world, 100, 100), 'touchstart', 'touchmove', 'touchend', 'touchcancel');
-  const mouse = (type: string, clientX: number, buttons: number): void => {
-    const at = { pointerId: 1, pointerType: 'mouse', button: 0, buttons, clientX, clientY: screen.height - 100 };
+  const send = (type: string, pointerType: string, pointerId: number, clientX: number, buttons = 1): void => {
+    const at = { pointerId, pointerType, isPrimary: true, button: 0, buttons, clientX, clientY: screen.height - 100 };
     canvas.dispatchEvent(Object.assign(new Event(type), at));
   };
-  mouse('pointerdown', 100, 1);
-  mouse('pointermove', 110, 1);
-  mouse('pointermove', 120, 0);
-  mouse('pointermove', 130, 0);
-  expect(log).toEqual(['field touchstart 100,100', 'field touchmove 110,100', 'field touchcancel 110,100']);
+  send('pointerdown', 'mouse', 1, 100);
+  send('pointermove', 'mouse', 1, 110);
+  send('pointermove', 'mouse', 1, 120, 0);
+  send('pointermove', 'mouse', 1, 130, 0);
+  expect(log.splice(0)).toEqual(['field touchstart 100,100', 'field touchmove 110,100', 'field touchcancel 110,100']);
+  send('pointerdown', 'touch', 2, 100);
+  send('pointerdown', 'touch', 3, 120);
+  expect(log).toEqual(['field touchstart 100,100', 'field touchcancel 100,100', 'field touchstart 120,100']);
 });
 
 test('a button calls a method by name on a tap, or by code', () => {
