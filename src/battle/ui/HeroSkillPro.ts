@@ -74,6 +74,7 @@ export class HeroSkillPro extends Component {
   #fill(fill: number): void {
     this.pro.fillRange = fill;
     const button = this.btn.getComponent(Button);
-    if (button) button.interactable = fill >= 1;
+    // Until then, a finger on it moves the hero like one beside it.
+    if (button) button.enabled = fill >= 1;
   }
 }

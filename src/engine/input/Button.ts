@@ -7,10 +7,8 @@ type MethodName<T> = { [K in keyof T]: T[K] extends (...args: never[]) => unknow
 
 const SHRINK = 0.06;
 
-/** Makes a node of a scene or prefab a button that calls a method of some component by name. */
+/** Makes a node of a scene or prefab a button that calls a method of some component by name. Disabled, it lets touches through. */
 export class Button extends Component {
-  /** If false, the button does nothing, but still blocks touches of what lies behind it. */
-  interactable = true;
   readonly #handlers: (() => unknown)[] = [];
   readonly #rest = new Vec2(1, 1);
   #pressed = 0;
@@ -51,18 +49,18 @@ export class Button extends Component {
   }
 
   #down(): void {
-    if (this.interactable) this.#push(1, 0.08);
+    this.#push(1, 0.08);
   }
 
   #up(event: FingerEvent): void {
     this.#release();
     const { x, y } = event.location;
     const at = this.node.fromWorld(x, y, new Vec2());
-    if (this.interactable && this.node.covers(at.x, at.y)) this.click();
+    if (this.node.covers(at.x, at.y)) this.click();
   }
 
   #release(): void {
-    if (this.#pressed || this.interactable) this.#push(0, 0.16);
+    this.#push(0, 0.16);
   }
 
   #push(value: number, seconds: number): void {

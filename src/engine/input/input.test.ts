@@ -113,8 +113,8 @@ test('a button calls a method by name on a tap, or by code', () => {
     return log.splice(0);
   };
   expect([tap(140), tap(160)]).toEqual([['pause'], []]);
-  button.interactable = false;
-  expect([tap(100), hitTest(100, 100)]).toEqual([[], node]);
+  button.enabled = false;
+  expect([tap(100), hitTest(100, 100)]).toEqual([[], null]);
   button.click();
   expect(log).toEqual(['pause']);
   for (let i = 0; i < 20; i++) step(1 / 60);
