@@ -44,6 +44,8 @@ const nearest = 20;
 const mostInvited = 10;
 /** Seconds in which an invitation can be accepted: long enough for players who are still in a battle. */
 const holds = 300;
+/** Seconds in which a player whose invitation was refused cannot invite again: each invitation opens a dialog. */
+const rests = 60;
 /** Most rewards a day for the help of a player's hero. */
 const mostHelps = 3;
 /** Most entries in `willing`. */
@@ -54,6 +56,8 @@ export const fields = {
   willing: [] as number[],
   /** Invitations to this player: user id of the inviting player, and when the invitation expires. */
   invitations: {} as Record<number, number>,
+  /** Players whose invitation was refused, and when they can invite again. */
+  declined: {} as Record<number, number>,
   /** Invited simulated players, and when they answer. */
   asked: {} as Record<number, number>,
   /** Who accepted an invitation last, and when; 0 after a battle has begun. */
@@ -138,7 +142,9 @@ export const routes = {
       .flatMap((id) => x.people.get(id) ?? [])
       .filter((other) => mayMeet(p, other) && (other.sim || x.isOnline(other.userId)));
     if (!here.length) throw new Refusal('对方已离线');
-    for (const { userId, sim } of here) {
+    const open = here.filter(({ declined }) => (declined[p.userId] ?? 0) <= now());
+    if (!open.length) throw new Refusal('对方刚刚拒绝了邀请，请稍后再试');
+    for (const { userId, sim } of open) {
       if (sim) p.asked[userId] ??= now() + 3 + Math.floor(hash(userId, now()) * 8);
       else invite(p, x.player(userId), x);
     }
@@ -154,7 +160,11 @@ export const routes = {
   },
 
   'team.battle.refuse'(p, { PlayerIdList }) {
-    for (const id of PlayerIdList) delete p.invitations[Number(id)];
+    p.declined = Object.fromEntries(Object.entries(p.declined).filter(([, until]) => until > now()));
+    for (const id of invitedBy(p).filter((one) => PlayerIdList.includes(String(one)))) {
+      delete p.invitations[id];
+      p.declined[id] = now() + rests;
+    }
   },
 
   'team.battle.start'(p, { StageId, InvitePlayerId }, x) {

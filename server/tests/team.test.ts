@@ -64,6 +64,13 @@ test('an invitation reaches online players, and expires after a while', async ()
   await a.ask('team.battle.info');
   expect(a.pushed('team.join.push').length).toBeGreaterThan(1);
 
+  // Who was refused has to wait, since each invitation opens a dialog.
+  await invite();
+  await b.ask('team.battle.refuse', { PlayerIdList: [host] });
+  await expect(invite()).rejects.toThrow('对方刚刚拒绝了邀请');
+  await server.command({ clock: 720 });
+  await invite();
+
   await b.leave();
   await expect.poll(() => invite().catch(({ message }) => message)).toBe('对方已离线');
 });
