@@ -10,7 +10,7 @@ import { Refusal } from './core/Refusal';
 import { fillTeam, unlock } from './core/unlocks';
 import type { World } from './core/World';
 import type { Fault, Faults } from './Faults';
-import type { Link } from './Link';
+import { cutDeaf, type Link } from './Link';
 import { checkLocks } from './locks';
 import { type Origin, Request } from './Request';
 import { daily, due, gateRoutes, returned, routes, testRoutes } from './rules';
@@ -113,6 +113,7 @@ export class Game {
    * what is due.
    */
   sweep(): void {
+    cutDeaf(this.links);
     for (const link of this.links) if (!link.userId && Date.now() - link.asked > longestWithoutLogin) link.close();
     if (!this.toSweep.length) this.toSweep = [...this.sessions.values()];
     for (const { userId, link } of this.toSweep.splice(0, Math.ceil(this.sessions.size / sweepsForAll))) {

@@ -9,6 +9,8 @@ import { encodeBody, encodeFrames, FrameReader, routeNumbers, routeOf } from './
 const heartBeat = 10_000;
 /** Unsent bytes after which the connection is closed, because the client does not read them. */
 const mostWaiting = 8 * 2 ** 20;
+/** The same for all connections together. The memory has to hold them. */
+const mostTogether = 128 * 2 ** 20;
 /** Longest request in bytes, also in pieces. Players need only short ones. */
 const longestRequest = 2 ** 17;
 /** The same before the login. */
@@ -58,7 +60,7 @@ export class Link implements Client {
     try {
       frame = this.reader.read(data, this.userId ? longestRequest : longestBeforeLogin);
     } catch {
-      this.socket.terminate();
+      this.cut();
       return;
     }
     if (!frame) return;
@@ -87,7 +89,17 @@ export class Link implements Client {
     this.stream.cork();
     for (const frame of frames) this.socket.send(frame);
     this.stream.uncork();
-    if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate();
+    if (this.unsent > mostWaiting) this.cut();
+  }
+
+  /** Bytes that wait because the client does not read. */
+  get unsent(): number {
+    return this.socket.bufferedAmount;
+  }
+
+  /** Ends the connection at once. What waits to be sent is lost. */
+  cut(): void {
+    this.socket.terminate();
   }
 
   /** Tells the client the reason and closes the connection. */
@@ -116,4 +128,11 @@ export class Link implements Client {
   resume(): void {
     if (this.socket.isPaused) this.socket.resume();
   }
+}
+
+/** Cuts the connections that read too little, if more waits for all of them than the memory can hold. */
+export function cutDeaf(links: ReadonlySet<Pick<Link, 'unsent' | 'cut'>>): void {
+  let unsent = 0;
+  for (const link of links) unsent += link.unsent;
+  if (unsent > mostTogether) for (const link of links) if (link.unsent > mostTogether / links.size) link.cut();
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { cutDeaf } from '../Link';
 import { Turns } from '../Turns';
 
 test('clients that have used up their time or send long messages wait while others are served', async () => {
@@ -49,4 +50,14 @@ test('a busy machine, on which the server waits for a processor, costs the clien
     turns.came({ payer: 'a', messages, handle, pause() {}, resume() {} });
   }
   expect(handled).toEqual(['1', '2', '3']);
+});
+
+test('clients that read nothing are cut before their answers together fill the memory', () => {
+  const megabytes = (n: number) => ({ unsent: n * 2 ** 20, cut: vi.fn() });
+  const [deaf, slow] = [Array.from({ length: 20 }, () => megabytes(6)), megabytes(1)];
+  cutDeaf(new Set([...deaf, slow]));
+  expect(deaf.some(({ cut }) => cut.mock.calls.length)).toBe(false);
+  cutDeaf(new Set([...deaf, megabytes(8), slow]));
+  expect(deaf.every(({ cut }) => cut.mock.calls.length)).toBe(true);
+  expect(slow.cut).not.toHaveBeenCalled();
 });
