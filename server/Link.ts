@@ -38,7 +38,7 @@ export class Link implements Client {
     readonly serverId: number,
     /** The address by which the client came: "ws://host:port". */
     readonly origin: string,
-    private readonly address: string,
+    readonly address: string,
     turns: Turns,
     private readonly onRequest: (link: Link, route: string, id: number, body: Uint8Array) => void,
   ) {

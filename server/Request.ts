@@ -1,4 +1,5 @@
 import { E_ItemId } from '../content/vocabulary';
+import { isLocal } from './callers';
 import type { Context } from './core/Context';
 import { now } from './core/clock';
 import { type Founding, type Guild, newGuild } from './core/Guild';
@@ -13,10 +14,11 @@ import { grown, newcomer } from './people';
 import { reds, saleOf, videos } from './rules';
 import type { Store } from './Store';
 
-/** The game server and address that a request came to. */
+/** The game server and address that a request came to, and the address that it came from. */
 export interface Origin {
   serverId: number;
   origin: string;
+  address: string;
 }
 
 /** The context of one request: hands out records and collects pushes. */
@@ -48,7 +50,7 @@ export class Request implements Context {
     // The database cannot tell names apart that differ in control characters or halves of surrogate pairs.
     if (!openId || openId.length > 64 || /[\p{Cc}\p{Cs}]/u.test(openId)) throw new Refusal('PARAMS_ERROR');
     const known = this.store.change('account', openId);
-    if (!known && !this.testMode) letIn();
+    if (!known && !this.testMode) letIn(this.from.address);
     return known ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
   }
 
@@ -125,16 +127,23 @@ export class Request implements Context {
   }
 }
 
-/** New accounts that the server takes at once, and seconds until it takes one more: a flood of them would fill the memory. */
+/** New accounts that the server takes at once: a flood of them would fill the memory. */
 const mostNewcomers = 1000;
+/** The same from one address, so that somebody who makes up names does not keep all others out. */
+const mostFromOne = 300;
+/** Seconds until one more is taken. */
 const newcomerEvery = 10;
-/** The second of this process at which the server takes `mostNewcomers` at once again. */
-let restedAt = 0;
+/** By address, and for all together: the second of this process at which the server takes as many at once again. */
+const restedAt = new Map<string, number>();
 
 /** Refuses a new account if there were too many lately. */
-function letIn(): void {
+function letIn(address: string): void {
   const second = performance.now() / 1000;
-  const next = Math.max(restedAt, second) + newcomerEvery;
-  if (next > second + mostNewcomers * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');
-  restedAt = next;
+  const limits = new Map([['all', mostNewcomers]]);
+  // A proxy on this machine brings the players of all addresses.
+  if (!isLocal(address)) limits.set(address, mostFromOne);
+  for (const [who, at] of restedAt) if (at <= second) restedAt.delete(who);
+  for (const [who, most] of limits)
+    if ((restedAt.get(who) ?? second) > second + (most - 1) * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');
+  for (const who of limits.keys()) restedAt.set(who, (restedAt.get(who) ?? second) + newcomerEvery);
 }
