@@ -35,6 +35,8 @@ const switchFor = ({ system }: Player): number => (/ios|iphone|ipad|apple/i.test
 /** Seconds for which an unpaid order is kept at least. */
 const openFor = 86400;
 const mostOpen = 100;
+/** Most purchases that are told again after a login. */
+const mostTold = 20;
 
 /** Rows of `TrafficReward`. */
 const WELCOME = 1;
@@ -51,7 +53,7 @@ interface Order {
 export const fields = {
   /** Orders that wait for payment or delivery, by number. */
   orders: {} as Record<string, Order>,
-  /** Pay ids of the purchases delivered since the last login. */
+  /** Pay ids of the latest purchases delivered since the last login. */
   delivered: [] as number[],
   /** Day number up to which each month card has paid its daily reward. */
   cardDays: {} as Record<number, number>,
@@ -161,7 +163,7 @@ function deliver(p: Player, orderNumber: string, x: Context): void {
   else grant(p, [[E_ItemId.Diamond, YUAN * price]], Reason.ShopBuy);
   count(p, `pay:${payId}`);
   countPayment(p, price);
-  p.delivered.push(payId);
+  p.delivered = [...p.delivered, payId].slice(-mostTold);
   tell(p, x, payId);
 }
 

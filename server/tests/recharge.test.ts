@@ -168,6 +168,9 @@ test('a payment that arrives while the player is offline is reported after the n
   await back.ask('mail.page');
   await back.ask('mail.page');
   expect([back.pushed('privilege.push').length, back.pushed('pay.push')]).toEqual([1, [{ PayId: 11 }]]);
+  // Purchases without end must not make the next login endless.
+  for (let i = 0; i < 30; i++) await buy(back, 1);
+  expect((await server.state('full-away')).delivered.length).toBeLessThan(30);
 });
 
 test('daily and total payments are rewarded, and count from 0 in the next round', async () => {
