@@ -96,7 +96,7 @@ export class Game {
 
   /** Changes records without a client's request, and sends the resulting pushes. Settles when the changes are on the disk. */
   async run(work: (x: Request) => void): Promise<void> {
-    const request = this.newRequest({ serverId: 0, origin: '', address: '' });
+    const request = this.newRequest({ serverId: 0, origin: '' });
     let outgoing: Outgoing;
     try {
       work(request);

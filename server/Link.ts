@@ -38,7 +38,9 @@ export class Link implements Client {
     readonly serverId: number,
     /** The address by which the client came: "ws://host:port". */
     readonly origin: string,
-    readonly address: string,
+    private readonly address: string,
+    /** The address, unless it is that of a proxy through which all players come. */
+    readonly home: string | undefined,
     turns: Turns,
     private readonly onRequest: (link: Link, route: string, id: number, body: Uint8Array) => void,
   ) {
@@ -114,6 +116,10 @@ export class Link implements Client {
 
   get payer(): string {
     return this.userId ? String(this.userId) : this.address;
+  }
+
+  get shared(): string | undefined {
+    return this.userId && this.home ? `all of ${this.home}` : undefined;
   }
 
   /** Whether the client runs on this machine. */

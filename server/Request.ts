@@ -1,5 +1,4 @@
 import { E_ItemId } from '../content/vocabulary';
-import { isLocal } from './callers';
 import type { Context } from './core/Context';
 import { now } from './core/clock';
 import { type Founding, type Guild, newGuild } from './core/Guild';
@@ -14,11 +13,11 @@ import { grown, newcomer } from './people';
 import { reds, saleOf, videos } from './rules';
 import type { Store } from './Store';
 
-/** The game server and address that a request came to, and the address that it came from. */
+/** The game server and address that a request came to, and the address that it came from, if that is known. */
 export interface Origin {
   serverId: number;
   origin: string;
-  address: string;
+  home?: string;
 }
 
 /** The context of one request: hands out records and collects pushes. */
@@ -50,7 +49,7 @@ export class Request implements Context {
     // The database cannot tell names apart that differ in control characters or halves of surrogate pairs.
     if (!openId || openId.length > 64 || /[\p{Cc}\p{Cs}]/u.test(openId)) throw new Refusal('PARAMS_ERROR');
     const known = this.store.change('account', openId);
-    if (!known && !this.testMode) letIn(this.from.address);
+    if (!known && !this.testMode) letIn(this.from.home);
     return known ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
   }
 
@@ -137,11 +136,10 @@ const newcomerEvery = 10;
 const restedAt = new Map<string, number>();
 
 /** Refuses a new account if there were too many lately. */
-function letIn(address: string): void {
+function letIn(home?: string): void {
   const second = performance.now() / 1000;
   const limits = new Map([['all', mostNewcomers]]);
-  // A proxy on this machine brings the players of all addresses.
-  if (!isLocal(address)) limits.set(address, mostFromOne);
+  if (home) limits.set(home, mostFromOne);
   for (const [who, at] of restedAt) if (at <= second) restedAt.delete(who);
   for (const [who, most] of limits)
     if ((restedAt.get(who) ?? second) > second + (most - 1) * newcomerEvery) throw new Refusal('新玩家过多，请稍后再试');

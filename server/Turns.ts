@@ -4,6 +4,8 @@ import { performance } from 'node:perf_hooks';
 const mostSaved = 50;
 /** Part of the time in which a client may keep the server busy. Players who tap without pause need a third of it. */
 const share = 0.01;
+/** All accounts of one address have so many times the time of one. Otherwise a machine with many accounts delays all others. */
+const accountsAtOnce = 10;
 /** Longest message, in bytes, that is handled at once. Players' messages are shorter. */
 const longestAtOnce = 4096;
 /** The queue pauses after each message, this many times as long as the message took. */
@@ -14,6 +16,8 @@ const quiet = 1000;
 export interface Client {
   /** The account, or before the login the address. Several connections share its time. */
   readonly payer: string;
+  /** The address, for the time that all its accounts share. */
+  readonly shared?: string;
   /** Messages that are not handled yet. */
   readonly messages: { length: number }[];
   /** Handles the first message. */
@@ -46,7 +50,7 @@ export class Turns {
     const [message] = client.messages;
     // With more than one the client waits already.
     if (!message || client.messages.length > 1) client.pause();
-    else if (message.length <= longestAtOnce && this.leftFor(client.payer) > 0) {
+    else if (message.length <= longestAtOnce && [client.payer, client.shared].every((payer) => !payer || this.leftFor(payer) > 0)) {
       this.handle(client);
       this.servedAt = performance.now();
     } else {
@@ -70,11 +74,13 @@ export class Turns {
   }
 
   private handle(client: Client): void {
-    const { payer } = client;
+    const { payer, shared } = client;
     const began = performance.now();
     client.handle();
     const at = performance.now();
-    this.accounts.set(payer, { left: this.leftFor(payer, at) - (at - began) * this.speed, at });
+    const used = (at - began) * this.speed;
+    this.accounts.set(payer, { left: this.leftFor(payer, at) - used, at });
+    if (shared) this.accounts.set(shared, { left: this.leftFor(shared, at) - used / accountsAtOnce, at });
   }
 
   private serve(): void {

@@ -1,6 +1,6 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer } from 'ws';
-import { hostOf } from './callers';
+import { hostOf, isLocal } from './callers';
 import type { Game } from './Game';
 import { Link } from './Link';
 import type { Turns } from './Turns';
@@ -27,7 +27,8 @@ export function openSockets(
     const origin = `${scheme}://${hostOf(request, domain) ?? `localhost:${request.socket.localPort}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const address = request.socket.remoteAddress ?? '';
-      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, address, turns, (...call) => game.request(...call));
+      const home = domain || isLocal(address) ? undefined : address;
+      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, address, home, turns, (...call) => game.request(...call));
       game.opened(link);
       webSocket.on('close', () => game.closed(link));
     });

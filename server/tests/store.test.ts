@@ -158,8 +158,7 @@ test.skipIf(process.platform === 'win32')('after Ctrl+C, which arrives twice, th
 test('a server that is killed under load has stored everything that it had answered', () => crash(2));
 
 test('who makes up names without end does not keep players from other addresses out', () => {
-  const enter = (address: string, openId: string) =>
-    new Request(store, { serverId: 0, origin: '', address }, false, () => false).account(openId);
+  const enter = (home: string, openId: string) => new Request(store, { serverId: 0, origin: '', home }, false, () => false).account(openId);
   expect(() => {
     for (let i = 0; i < 400; i++) enter('192.0.2.1', `made up ${i}`);
   }).toThrow('新玩家过多');

@@ -32,6 +32,25 @@ test('clients that have used up their time or send long messages wait while othe
   expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5']);
 });
 
+test('an address with many accounts has the time of ten', async () => {
+  const turns = new Turns();
+  const handled: string[] = [];
+  /** A message that takes 60 milliseconds. */
+  const send = (payer: string, shared: string): void => {
+    const messages = [payer];
+    const handle = (): void => {
+      const end = performance.now() + 60;
+      while (performance.now() < end);
+      handled.push(messages.shift() ?? '');
+    };
+    turns.came({ payer, shared, messages, handle, pause() {}, resume() {} });
+  };
+  for (let i = 0; i < 12; i++) send(`${i}`, 'crowd');
+  send('alone', 'elsewhere');
+  expect(handled.length).toBeLessThan(13);
+  expect(handled).toContain('alone');
+});
+
 test('a busy machine, on which the server waits for a processor, costs the clients nothing', () => {
   const used = vi.spyOn(process, 'cpuUsage').mockReturnValue({ user: 0, system: 0 });
   const turns = new Turns();
