@@ -148,7 +148,8 @@ export const routes = {
     // Newcomers get these names.
     const isReserved = /^玩家\d+$/.test(name) && name !== `玩家${p.userId}`;
     if (!name || !/^\P{C}+$/u.test(NewName) || [...NewName].length > NAME_LENGTH) return { NameCode: 101 };
-    if (isReserved || x.named(name).length) throw new Refusal('该昵称已被使用');
+    const isTaken = x.named(name).some((id) => id !== p.userId) || NewName === p.name;
+    if (isReserved || isTaken) throw new Refusal('该昵称已被使用');
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
     p.name = NewName;
     count(p, Task.ReName);

@@ -42,6 +42,8 @@ test.each([
   ['a name of its own', '林中小屋', { NameCode: 100 }],
   ['the same name', '会长大人', '该昵称已被使用'],
   ['the same name and a filler that nobody sees', '会长大人\u3164', '该昵称已被使用'],
+  ['the same name with a place for an object, which has no width', '会长\ufffc大人', '该昵称已被使用'],
+  ['the same name with a space as thin as a hair', '会长\u200a大人', '该昵称已被使用'],
   ['full-width letters', 'ＡＢＣ', '该昵称已被使用'],
   ['nothing but a filler', '\u3164', { NameCode: 101 }],
   ['an empty braille cell', '\u2800', { NameCode: 101 }],
