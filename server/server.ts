@@ -69,7 +69,8 @@ export async function startServer({
     if (service && !isWelcome(request)) return response.writeHead(403).end();
     const handle = service || files;
     handle(request, response).catch((error: unknown) => {
-      console.error(error);
+      // Who goes away half way is no fault, and could fill the log.
+      if (error !== request.errored) console.error(error);
       response.destroy();
     });
   });
