@@ -6,6 +6,8 @@ import { Refusal } from './Refusal';
 const AGAIN = 60;
 /** How often that is believed. On a bad line the next answers are lost, too. */
 const MOST_LOST = 3;
+/** Most seconds that count for a fight. It takes some five minutes; in hours even a beginner could have beaten the last boss. */
+const LONGEST = 900;
 
 /**
  * True if this fight was started and has no result yet: then the start is free. Besides lost answers, a stage waits once for a
@@ -25,10 +27,10 @@ export function startFight(p: Player, mode: string, id: number): void {
 /** Id of the fight in this mode, as given at its start; 0 without one. */
 export const fightId = ({ fight }: Player, mode: string): number => (fight?.mode === mode ? fight.id : 0);
 
-/** Ends the fight; `end` gets its length in seconds. A repeated request gets the same answer, but no second reward. */
+/** Ends the fight; `end` gets its length in seconds, at most `LONGEST`. A repeated request gets the same answer, but no second reward. */
 export function endFight<A extends object>(p: Player, mode: string, id: number, end: (seconds: number) => A): A {
   const fight = p.fight;
   if (fight?.mode !== mode || fight.id !== id) throw new Refusal('DATA_NOT_FOUND');
-  fight.answer ??= end(now() - fight.at);
+  fight.answer ??= end(Math.min(LONGEST, now() - fight.at));
   return fight.answer as A;
 }

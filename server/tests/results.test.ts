@@ -57,6 +57,12 @@ test.each(Object.entries(battles))('a reported victory needs enough time and str
   fight(100, start, end);
 });
 
+test('a beginner does not win the last stage by waiting for hours', () => {
+  solo = Object.assign(new Solo(60), { testMode: false });
+  const StageId = 60;
+  expect(() => fight(36_000, ['battle.level.start', { StageId }], ['battle.level.result', { ...won, StageId }])).toThrow('战斗结果异常');
+});
+
 test('long fights do not allow any endless distance, and short ones no impossible trial time', () => {
   fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000, MonsterKill: 0 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
