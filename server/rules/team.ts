@@ -118,7 +118,7 @@ export const routes = {
   'team.battle.invite.list'(p, _body, x) {
     const hour = Math.floor(now() / 3600);
     const online = [...x.people.values()].filter(
-      (other) => mayMeet(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && mayHaveFriends(other)),
+      (other) => mayMeet(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : canAnswer(other, x)),
     );
     const friends = related(p, Relation.Friends);
     const near = byDistance(p, online);
@@ -138,9 +138,7 @@ export const routes = {
   'team.battle.invite'(p, { PlayerIdList }, x) {
     const ids = [...new Set(PlayerIdList.slice(0, mostInvited).map(Number))];
     // Players may have gone offline since the client got the list.
-    const here = ids
-      .flatMap((id) => x.people.get(id) ?? [])
-      .filter((other) => mayMeet(p, other) && (other.sim || x.isOnline(other.userId)));
+    const here = ids.flatMap((id) => x.people.get(id) ?? []).filter((other) => mayMeet(p, other) && (other.sim || canAnswer(other, x)));
     if (!here.length) throw new Refusal('对方已离线');
     const open = here.filter(({ declined }) => (declined[p.userId] ?? 0) <= now());
     if (!open.length) throw new Refusal('对方刚刚拒绝了邀请，请稍后再试');
@@ -228,6 +226,9 @@ function byDistance(p: Player, people: Readonly<Player>[]): Readonly<Player>[] {
 
 /** User ids of players whose invitation has not expired. */
 const invitedBy = (p: Player): number[] => Object.entries(p.invitations).flatMap(([id, until]) => (until > now() ? Number(id) : []));
+
+/** Whether a player is online and knows team battles. */
+const canAnswer = (other: Readonly<Player>, x: Context): boolean => x.isOnline(other.userId) && mayHaveFriends(other);
 
 function invite(p: Player, other: Player, x: Context): void {
   // A repeated invitation only extends the time, without a second push.

@@ -64,6 +64,10 @@ test('an invitation reaches online players, and expires after a while', async ()
   await a.ask('team.battle.info');
   expect(a.pushed('team.join.push').length).toBeGreaterThan(1);
 
+  // In the first stages nobody knows team battles yet.
+  const newcomer = (await (await server.join('newcomer')).ask('main.scene')).UserId;
+  await expect(a.ask('team.battle.invite', { PlayerIdList: [String(newcomer)] })).rejects.toThrow('对方已离线');
+
   // Who was refused has to wait, since each invitation opens a dialog.
   await invite();
   await b.ask('team.battle.refuse', { PlayerIdList: [host] });
