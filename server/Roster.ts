@@ -11,6 +11,8 @@ import type { Id } from './Store';
 export class Roster extends Map<Id, Player> {
   /** Players who are not in memory: what their names look like, by user id. */
   private readonly away = new Map<Id, string>();
+  /** Number of players who were read since the last `letGo`. */
+  called = 0;
 
   /** `read` adds the record of a player from the database. */
   constructor(private readonly read: (id: Id) => void) {
@@ -23,6 +25,7 @@ export class Roster extends Map<Id, Player> {
 
   /** Leaves out who was last seen before this time. */
   letGo(before: number): void {
+    this.called = 0;
     for (const [id, { sim, seen, name }] of this) {
       if (sim || seen >= before) continue;
       this.delete(id);
@@ -33,6 +36,7 @@ export class Roster extends Map<Id, Player> {
   override get(id: Id): Player | undefined {
     if (this.away.has(id)) {
       this.read(id);
+      this.called++;
       this.away.delete(id);
       const p = super.get(id) as Player;
       // The record may have been saved by an older version of the game.

@@ -40,6 +40,8 @@ export interface Changes {
 const longestLog = 4000;
 /** Fields that tell at the start which players are to be read. */
 const listed = "(field = 'name' OR field = 'seen' OR field = 'sim')";
+/** Most players who left long ago and are in memory because somebody has looked at them. Each takes 9 KB. */
+const mostCalled = 5000;
 /** Bytes that SQLite needs beside the log, for its index. */
 const leastSpace = 65_536;
 
@@ -131,6 +133,11 @@ export class Store {
   /** Frees the memory of players who have been away for long by now. Not for use during a request. */
   letGo(): void {
     this.records.player.letGo(this.longAgo);
+  }
+
+  /** Does the same at once when somebody has looked at thousands of them. */
+  makeRoom(): void {
+    if (this.records.player.called > mostCalled) this.letGo();
   }
 
   /** Differences between the records handed out and their last saved state. */

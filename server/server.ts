@@ -96,6 +96,7 @@ export async function startServer({
   const sweep = setInterval(() => {
     game.sweep();
     turns.sweep();
+    store.makeRoom();
   }, sweepEvery);
   const letGo = setInterval(() => store.letGo(), letGoEvery);
 

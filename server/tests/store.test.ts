@@ -2,6 +2,8 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileS
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Player } from '../core/Player';
+import { readTables } from '../core/tables';
 import { type Account, newWorld } from '../core/World';
 import { Request } from '../Request';
 import { Store } from '../Store';
@@ -163,4 +165,19 @@ test('who makes up names without end does not keep players from other addresses 
     for (let i = 0; i < 400; i++) enter('192.0.2.1', `made up ${i}`);
   }).toThrow('新玩家过多');
   expect(enter('192.0.2.2', 'new').openId).toBe('new');
+});
+
+test('who looks at thousands of players who left long ago does not fill the memory with them', async () => {
+  readTables();
+  store.add('world', 0, newWorld(1));
+  const ids = Array.from({ length: 5001 }, (_, i) => i + 1);
+  for (const userId of ids) store.add('player', userId, { userId, name: `${userId}`, seen: 1 } as Player);
+  store.save();
+  await reopen();
+  const look = (some: number[]): number => {
+    for (const id of some) store.get('player', id);
+    store.makeRoom();
+    return store.all('player').size;
+  };
+  expect([look(ids.slice(0, 10)), look(ids)]).toEqual([10, 0]);
 });
