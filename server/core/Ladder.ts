@@ -1,5 +1,5 @@
 import type { Context } from './Context';
-import { clockTime, now, numberOf, weekday } from './clock';
+import { clockTime, isOver, now, numberOf, weekday } from './clock';
 import { Reason } from './codes';
 import { grant, itemList, times } from './items';
 import { Lists } from './Lists';
@@ -118,7 +118,7 @@ export class Ladder {
   }
 
   settle(p: Player, x: Context): void {
-    if (this.options.standing(p).season !== week()) this.endSeason(p, x);
+    if (isOver(this.options.standing(p).season, week())) this.endSeason(p, x);
   }
 
   /** Pays the last season in which the player took part, and moves the player up or down. */

@@ -31,6 +31,10 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   await a.ask('endless.endless.start');
   const short = await a.ask('endless.endless.result', { Score: 60 });
   expect(run.Reward[0]?.ItemCount).toBeGreaterThan(short.Reward[0]?.ItemCount ?? 0);
+  // The season goes on if the machine's clock is set back over its beginning for a while.
+  await server.command({ clock: start - 7200 });
+  await a.ask('endless.scene');
+  await server.command({ clock: start });
   expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 1, Score: 5000 });
 
   await server.command({ clock: start + 7 * day });
