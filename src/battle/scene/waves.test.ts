@@ -59,7 +59,11 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   const killAll = (): void => {
     for (const monster of [...manager.monsters.SlimesArr]) monster.life.monDie();
   };
+  /** Whether there is anyone whom others walk around. */
+  const isCrowded = (): boolean => Array.from({ length: 100 }, (_, id) => game.crowd.getAgentPos(id)).some(Boolean);
+  expect(isCrowded()).toBe(true);
   killAll();
+  expect(isCrowded()).toBe(false);
   expect(battle.run(12, () => manager.monsters.SlimesArr.some(({ MonsterType }) => MonsterType === 3))).toBe(true);
   expect(game.layers.LabProgress.text).toBe('最后一波');
   manager.skills.records.MySkillArr.push(...skills);
@@ -83,18 +87,51 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   expect(openWin).toHaveBeenCalledOnce();
 });
 
-test('an elite aims at the hero, because the map does not move', async () => {
-  const battle = await field([[{ MonsterId: 1012, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
+test.each([
+  ['minor monster', LIGHT, 30, 110],
+  ['elite', 1011, 150, 230],
+  ['boss', BOSS, 200, 300],
+])("the blows of a wave's %s reach the hero, but not from afar", async (_, MonsterId, near, far) => {
+  const battle = await field([[{ MonsterId, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
+  const { game, manager } = battle;
+  const hurt = vi.spyOn((game.HeroObj as Hero).life, 'reduceHp').mockImplementation(() => {});
+  manager.skills.records.MySkillArr.length = 0;
+  battle.run(1);
+  const monsters = manager.monsters.SlimesArr;
+  for (const { casts, pursuit } of monsters) {
+    casts.reset();
+    pursuit.reset();
+  }
+  /** Number of blows while the monsters stand that high above the hero. Mere contact hurts him once. */
+  const blows = (height: number): number => {
+    hurt.mockClear();
+    for (const { node } of monsters) node.setPosition(0, manager.HeroNodeMapPos.y + height);
+    battle.run(5);
+    return hurt.mock.calls.length;
+  };
+  expect([blows(near) > 1, blows(far)]).toEqual([true, 0]);
+});
+
+// The map does not move here.
+test.each([
+  ['an elite throws at the feet of the hero', 1012, 901, -50],
+  ['a boss throws at the feet of the hero', BOSS, 901, -50],
+  ['a boss shoots from above the hero', BOSS, 251, 500],
+  ['a boss strikes down from above the hero', BOSS, 451, 250],
+])('%s', async (_, MonsterId, skill, height) => {
+  const battle = await field([[{ MonsterId, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
   const { game, manager } = battle;
   game.speed.startBgMove();
   battle.run(1);
-  const [elite] = manager.monsters.SlimesArr;
-  const blow = elite?.casts.find('VenomFall');
-  if (!elite || !blow) throw new Error('no elite has come');
-  elite.shots.shootSkillType(blow);
+  const [monster] = manager.monsters.SlimesArr;
+  monster?.casts.reset();
+  monster?.casts.ShootBossSkillType(skill);
+  const [shot] = monster?.casts.skills ?? [];
+  if (!shot) throw new Error('no monster has come');
+  monster?.shots.shootSkillType(shot);
   const marks = (): MonSkill[] => game.layers.NodeMap.childNodes.flatMap((node) => node.getComponent(MonSkill) ?? []);
   battle.run(1, () => marks().length > 0);
-  expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y - 50);
+  expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y + height);
 });
 
 test('a push moves a monster of a wave by twice its distance, also in a long frame', async () => {

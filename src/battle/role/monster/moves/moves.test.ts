@@ -197,6 +197,21 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     },
   ],
   [
+    'two leaps ahead of a hero who has passed',
+    ELITE,
+    1201,
+    100,
+    300,
+    (monster) => {
+      const leaps = [1, 2, 3].map(() => {
+        // Just below the screen.
+        monster.node.y = battle.manager.HeroNodeMapPos.y - 420;
+        return (follow(monster, 0.3).at(-1)?.y ?? 0) > 0;
+      });
+      expect(leaps).toEqual([true, true, false]);
+    },
+  ],
+  [
     'a ghost',
     MINOR,
     1501,
