@@ -1,0 +1,80 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { app, input, screen, step } from '../engine';
+import { KitComponent, KitInput, root } from './index';
+
+/** The page's element in which the player writes. */
+class Field extends EventTarget {
+  static readonly open = new Set<Field>();
+  value = '';
+  maxLength = -1;
+  readonly style: Record<string, string> = {};
+  focus(): void {}
+  remove(): void {
+    Field.open.delete(this);
+  }
+  press(key: object): void {
+    this.dispatchEvent(Object.assign(new Event('keydown'), key));
+  }
+}
+
+const renderer = app.renderer;
+afterEach(() => {
+  app.renderer = renderer;
+  vi.unstubAllGlobals();
+});
+
+/** A page at half the game's size, 10 pixels from the left, with a keyboard below the height `window.innerHeight`. */
+function openPage(): { innerHeight: number } {
+  const style = { marginTop: '' };
+  const getBoundingClientRect = () => ({ left: 10, top: Number.parseFloat(style.marginTop) || 0, width: screen.width / 2 });
+  app.renderer = { canvas: { style, getBoundingClientRect } } as unknown as typeof renderer;
+  vi.stubGlobal('document', { createElement: () => new Field(), body: { append: (field: Field) => Field.open.add(field) } });
+  const window = { innerHeight: 1000 };
+  vi.stubGlobal('window', window);
+  return window;
+}
+
+function tap(x: number, y: number): Field | undefined {
+  input.start(0, x, screen.height - y);
+  input.end(0, x, screen.height - y);
+  step(1 / 60);
+  return [...Field.open][0];
+}
+
+test('players write in a field that lies over the text and above the keyboard, until the enter key or a tap elsewhere', () => {
+  const window = openPage();
+  const entered = vi.fn();
+  const name = new KitInput();
+  name.setSize(200, 40);
+  name.setPosition(100, 600);
+  name.text = '橡果';
+  name.maxLength = 5;
+  name.onEntered(entered);
+  const view = new KitComponent();
+  view.setSize(root.width, root.height);
+  view.addChild(name);
+  root.addChild(view);
+
+  const field = tap(150, 620) as Field;
+  expect([field.value, field.maxLength, name.label.text]).toEqual(['橡果', 5, '']);
+  expect(field.style).toMatchObject({ left: '54px', top: '294px', width: '100px', height: '20px', padding: '6px' });
+  window.innerHeight = 200;
+  step(1 / 60);
+  expect(field.style.top).toBe('158px');
+
+  // Keys that choose a character. Older browsers do not report a change until the field is left.
+  field.press({ key: 'Enter', isComposing: true });
+  field.press({ key: 'Enter', keyCode: 229 });
+  field.value = '橡果七';
+  expect([Field.open.size, entered.mock.calls.length]).toEqual([1, 0]);
+  field.press({ key: 'Enter' });
+  expect([Field.open.size, entered.mock.calls.length, name.text, name.label.text]).toEqual([0, 1, '橡果七', '橡果七']);
+
+  expect(tap(150, 620)).toBeDefined();
+  expect(tap(400, 100)).toBeUndefined();
+  expect(tap(150, 620)).toBeDefined();
+  view.visible = false;
+  step(1 / 60);
+  expect(Field.open.size).toBe(0);
+  view.dispose();
+});
