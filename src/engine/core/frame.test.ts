@@ -186,10 +186,49 @@ test('an error in a hook is logged, and the frame continues', () => {
   };
   tween(bad).to(1, { x: 1 }).start();
   add('b', world, new Actor());
+  const draw = vi.fn();
+  const late = vi.fn(() => {
+    throw new Error('no picture');
+  });
+  phases.draw.push(late, draw);
   expect(tick(2).filter((entry) => entry === 'b.update')).toHaveLength(2);
+  phases.draw.length -= 2;
   expect(isTweening(bad)).toBe(false);
-  expect(error).toHaveBeenCalledTimes(3);
+  expect(draw).toHaveBeenCalledTimes(2);
+  expect(error).toHaveBeenCalledTimes(5);
   error.mockRestore();
+});
+
+test('the game is as fast on slow and on fast displays, and does not leap after a long wait for a scene', () => {
+  let show: FrameRequestCallback = () => {};
+  vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
+    show = callback;
+    return 1;
+  });
+  vi.stubGlobal('cancelAnimationFrame', () => {});
+  let now = 0;
+  const wait = (millis: number): void => {
+    now += millis;
+    show(now);
+  };
+  /** Frames and time of the game for each second on a display. */
+  const play = (hertz: number): number[] => {
+    const { count, seconds } = frame;
+    for (let i = 0; i < 10 * hertz; i++) wait(1000 / hertz);
+    return [frame.count - count, frame.seconds - seconds].map((sum) => Math.round(sum / 10));
+  };
+  loop.start();
+  wait(0);
+  expect([20, 60, 120].map(play)).toEqual([
+    [20, 1],
+    [60, 1],
+    [60, 1],
+  ]);
+  loop.skipGap();
+  wait(5000);
+  expect(frame.dt).toBeCloseTo(1 / 60);
+  loop.stop();
+  vi.unstubAllGlobals();
 });
 
 test('tweens that start during a pause wait for its end', () => {

@@ -1,0 +1,107 @@
+import { expect, test, vi } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
+import type { ItemBase } from '../../auto/messages';
+import { fm, type Opening, type Screens, uiMgr } from '../../framework';
+import { E_ItemCtrl } from '../../modules/Item/E_Item';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { opened } from '../../screens.fixture';
+import { KitComponent, KitText } from '../../uikit';
+import { GameConfig } from '../data/GameConfig';
+import type { HeadlessBattle } from '../headless.fixture';
+import { battleWithScreens, settle } from './dialogs.fixture';
+
+import.meta.glob(['./UI*.ts', '../../modules/Common/view/*.ts', '../../modules/System/view/UIConfirmDlg.ts'], { eager: true });
+
+/** All texts that the player reads in a view. */
+const textsOf = (view: KitComponent): string[] =>
+  view.children
+    .filter(({ isShown, alpha }) => isShown && alpha > 0)
+    .flatMap((child) => (child instanceof KitComponent ? textsOf(child) : child instanceof KitText ? child.text : []));
+
+async function open<V extends keyof Screens>(battle: HeadlessBattle, name: V, ...data: Opening<V>): Promise<Screens[V]> {
+  void uiMgr.show(name, ...data);
+  await settle(battle, 1);
+  return opened(name) as Screens[V];
+}
+
+const GOLD = { ItemId: 1, ItemCount: 57 } as ItemBase;
+
+test('every result tells its own numbers and rewards', async () => {
+  const battle = await battleWithScreens();
+  const opponent = { Name: '小风铃', WearHero: 301 };
+  const floor = { Reward: [GOLD], IsFirst: 1 };
+  const endless = { bestScore: 900, record: 5000, endlessReward: [GOLD] };
+  Object.assign(fm.GameCtrl, {
+    ...endless,
+    pvpRank: 7,
+    pvpScore: 1020,
+    scoreBefore: 1000,
+    opponent,
+    talentResult: floor,
+    petResult: floor,
+  });
+  Object.assign(fm.bossCtrl, { BossTrialReward: [GOLD], isFirstClear: true });
+  fm.itemCtrl.campBossResutlItems = [[1, 57, '']];
+  const read = async <V extends keyof Screens>(name: V, ...data: Opening<V>) => textsOf(await open(battle, name, ...data));
+
+  expect(await read('UI_EndlessResultDlg', { score: 420 })).toEqual(
+    expect.arrayContaining(['本次距离：420米', '最远距离：900米', '超过了50%的玩家', '57']),
+  );
+  expect(await read('UI_CrusadeResultDlg', { isWin: true, round: 3, harm: 12_345 })).toEqual(
+    expect.arrayContaining(['总伤害：12345', '打到第3阶段', '57']),
+  );
+  expect(await read('UI_BossTrialResultDlg', { time: 61.7, result: 1 })).toEqual(
+    expect.arrayContaining(['胜利', '战斗时间：61秒', '57', '首通']),
+  );
+  expect(await read('UI_DragonResultDlg', { isWin: true, rewards: [GOLD], percent: 833 })).toEqual([
+    ...['打龙试炼', '胜利', '进度：8.33%', '战斗奖励', '57', '返回'],
+  ]);
+  expect(await read('UI_TalentResultDlg', { isWin: true })).toEqual(expect.arrayContaining(['胜利', '57', '首通']));
+  expect(await read('UI_TowerResultDlg', { isWin: false })).toEqual(expect.arrayContaining(['失败', '我要变强']));
+  expect(await read('UI_PvpResultDlg', { isWin: true })).toEqual(
+    expect.arrayContaining(['胜利', '小风铃', '积分 1020（+20）', '当前排名 第7名']),
+  );
+  const { hero, foe } = opened('UI_PvpResultDlg') as Screens['UI_PvpResultDlg'];
+  expect([hero, foe].map(({ uiData }) => (uiData as { anim: string }).anim)).toEqual(['idle_cheering', 'dizzy']);
+});
+
+test('the rewards of a stage may come after its result, and are doubled once', async () => {
+  const battle = await battleWithScreens();
+  fm.itemCtrl.levelResutlItems = [];
+  const result = await open(battle, 'UI_LevelResultDlg', { isWin: true });
+  expect([textsOf(result).includes('57'), result.btn_video.grayed]).toEqual([false, true]);
+  fm.itemCtrl.levelResutlItems = [[1, 57, '']];
+  fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
+  await settle(battle);
+  expect(textsOf(result)).toEqual(expect.arrayContaining(['胜利', '57', '今日剩余 5/5 次']));
+  expect(result.btn_video.grayed).toBe(false);
+  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.DoubleLevelReward);
+  expect(result.btn_video.grayed).toBe(true);
+});
+
+test('the pause shows the damage, switches texts off, and ends by its button only', async () => {
+  const battle = await battleWithScreens();
+  const { game } = battle;
+  const config = GameConfig.instance;
+  game.pause.gamePause();
+  const [own, his] = [10001, 10101].map((core, i) => new Map([[core, { allHarm: 300 + i, secHarm: 1 }]]));
+  const pause = await open(battle, 'UI_PauseDlg', { harmType: own as never, harmTypeTeammales: his });
+  expect(textsOf(pause)).toEqual(expect.arrayContaining(['林间小路', '300', '伤害跳字：开']));
+  pause.btn_jumpHarm.fireClick();
+  pause.btn_harmChange.fireClick();
+  await settle(battle, 1);
+  expect(textsOf(pause)).toEqual(expect.arrayContaining(['301', '伤害跳字：关']));
+  expect(config.OpenJumpLab).toBe(false);
+  pause.btn_jumpHarm.fireClick();
+
+  pause.btn_mask.fireClick();
+  expect([pause.isDisposed, config.IsPause]).toEqual([false, true]);
+  // Who flees from a dragon gets nothing, and is asked before.
+  const flee = vi.spyOn(game.snake, 'isOn', 'get').mockReturnValue(true);
+  pause.btn_back.fireClick();
+  flee.mockRestore();
+  await settle(battle);
+  expect([opened('UI_ConfirmDlg') !== undefined, game.outcome.decided]).toEqual([true, false]);
+  pause.btn_resume.fireClick();
+  expect([pause.isDisposed, config.IsPause]).toEqual([true, false]);
+});
