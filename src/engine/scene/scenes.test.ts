@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Component } from '../core/Component';
 import { GameNode } from '../core/GameNode';
-import { step } from '../core/Loop';
+import { loop, step } from '../core/Loop';
 import { fitScreen, screen, world } from '../core/Stage';
 import { pauseTweens, tween } from '../core/Tween';
 import { app } from './App';
@@ -33,6 +33,7 @@ test('a scene is destroyed before the next one starts; nodes outside scenes stay
   const screens = new GameNode('screens');
   world.addChild(screens);
 
+  const skipGap = vi.spyOn(loop, 'skipGap');
   loadScene('home', () => log.push('done'));
   step(1 / 60);
   loadScene('battle', () => log.push('done'));
@@ -42,6 +43,8 @@ test('a scene is destroyed before the next one starts; nodes outside scenes stay
   await code;
   step(1 / 60);
   expect(log).toEqual(['home destroy', 'battle load', 'done']);
+  // Otherwise everything would leap ahead by the time that a scene takes to begin.
+  expect(skipGap).toHaveBeenCalledTimes(2);
   expect([currentScene()?.name, world.childNodes.map((node) => node.name)]).toEqual(['battle', ['battle', 'screens']]);
 });
 

@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest';
+import { loop } from '../core/Loop';
+import { screen } from '../core/Stage';
+import { app } from './App';
+
+const context = vi.hoisted(() => ({ isLost: false }));
+vi.mock('../core/pixi', async (load) => ({
+  ...(await load<object>()),
+  WebGLRenderer: class {
+    readonly context = context;
+    canvas: unknown;
+    async init({ canvas }: { canvas: unknown }): Promise<void> {
+      this.canvas = canvas;
+    }
+    resize(): void {}
+    render(): void {}
+    resetState(): void {}
+  },
+}));
+
+test('the game stands still while it cannot be seen, goes on afterwards, and is not squeezed by a keyboard', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  const frame = { clientWidth: 400, clientHeight: 800 };
+  const canvas = Object.assign(new EventTarget(), { parentElement: frame, style: {} });
+  let measure = (): void => {};
+  class ResizeObserver {
+    constructor(callback: () => void) {
+      measure = callback;
+    }
+    observe(): void {}
+  }
+  const browser = {
+    document: page,
+    window: { devicePixelRatio: 2 },
+    ResizeObserver,
+    requestAnimationFrame: () => 1,
+    cancelAnimationFrame() {},
+  };
+  for (const [name, value] of Object.entries(browser)) vi.stubGlobal(name, value);
+  const isRunningAfter = (target: EventTarget, event: string): boolean => {
+    target.dispatchEvent(new Event(event));
+    return loop.isRunning;
+  };
+
+  await app.start(canvas as unknown as HTMLCanvasElement);
+  expect(loop.isRunning).toBe(true);
+  for (const isHidden of [true, false]) {
+    page.hidden = isHidden;
+    expect(isRunningAfter(page, 'visibilitychange')).toBe(!isHidden);
+  }
+  for (const event of ['lost', 'restored']) {
+    context.isLost = event === 'lost';
+    expect(isRunningAfter(canvas, `webglcontext${event}`)).toBe(!context.isLost);
+  }
+
+  app.isWriting = true;
+  frame.clientHeight = 500;
+  measure();
+  expect(screen.frameHeight).toBe(800);
+  app.isWriting = false;
+  vi.advanceTimersByTime(1000);
+  expect(screen.frameHeight).toBe(500);
+
+  app.stop();
+  expect(isRunningAfter(page, 'visibilitychange')).toBe(false);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
