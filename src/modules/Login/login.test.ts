@@ -1,0 +1,138 @@
+import { expect, type MockInstance, test, vi } from 'vitest';
+import type { UI_ServerGruopItem } from '../../auto/Login/UI_ServerGruopItem';
+import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
+import type { ServerInfo } from '../../auto/messages';
+import { DebugChannel } from '../../boot/Channel';
+import { fm, type Screens, soundMgr, uiMgr } from '../../framework';
+import { Server } from '../../network';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { R_FirstRechargeRed } from '../Main/offers';
+import { E_StorageKey } from '../shared/E_Common';
+import { GameStart } from '../shared/GameStart';
+import { E_ReturnUIType } from '../shared/UICtrl';
+import { E_ServerTag } from '../shared/UserCtrl';
+import { showFirstPopups } from './firstPopups';
+import { MainScene } from './MainScene';
+
+import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
+
+useScreens('Login');
+
+/** Lets requests, timers and promises go on. */
+async function settle(seconds = 1): Promise<void> {
+  for (let i = 0; i < 10; i++) {
+    frames(1, seconds / 10);
+    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
+  }
+}
+
+const server = (ServerId: number, more: Partial<ServerInfo> = {}): ServerInfo =>
+  ({
+    ServerId,
+    ServerName: `${ServerId}`,
+    ServerTag: E_ServerTag.Normal,
+    OpenTime: NOW - 1,
+    MainTainStatus: 0,
+    ServerUrl: '',
+    ...more,
+  }) as ServerInfo;
+
+function withStorage(sdk: object = {}): void {
+  const stored = new Map<string, string>();
+  const storage = {
+    getStorage: (key: string, missing = '') => stored.get(key) ?? missing,
+    setStorage: (key: string, value: string) => void stored.set(key, value),
+  };
+  fm.sdkCtrl.setChannel(Object.assign(new DebugChannel(), { sdk: { init: (done: () => void) => done(), ...storage, ...sdk } }));
+}
+
+/** Opens the login page of a player who has left the game before. `isThere`: the login server can be reached. */
+async function openLogin(isThere = true): Promise<{ page: Screens['UI_LoginPage']; connect: MockInstance<typeof Server.init> }> {
+  withStorage();
+  fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
+  const connect = vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(isThere));
+  GameStart.relogin = true;
+  const page = open('UI_LoginPage');
+  await settle();
+  return { page, connect };
+}
+
+test('the player names the account, has to agree, and sees which servers are recommended or closed', async () => {
+  const ServerList = [server(1), server(2, { ServerTag: E_ServerTag.Recommended }), server(3, { MainTainStatus: 2 })];
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList, MyLastServer: 1, MyServerList: [1], Notice: [] };
+  const { page } = await openLogin();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  // Keyboards of phones add the blank.
+  account.input.text = 'acorn ';
+  tap(account, 'btn_login');
+  await settle();
+  expect(sent[0]).toEqual(['account.login', expect.objectContaining({ OpenId: 'acorn' })]);
+
+  tap(page, 'btn_agree');
+  tap(page, 'btn_enter');
+  await settle();
+  expect([told, sent.length]).toEqual([['请阅读并同意用户协议和隐私保护指引'], 2]);
+
+  tap(page, 'btn_server');
+  const choice = opened('UI_ServerDlg') as Screens['UI_ServerDlg'];
+  const seen = [0, 1, 2].map((tab) => {
+    choice.click_list_group(choice.list_group.children[tab] as UI_ServerGruopItem);
+    return choice.list_server.children.map((row) => [
+      (row as UI_ServerListItem).lbl_name.text,
+      (row as UI_ServerListItem).ctrl_state.selectedIndex,
+    ]);
+  });
+  const [own, recommended, closed] = [
+    ['1', E_ServerTag.Normal],
+    ['2', E_ServerTag.Recommended],
+    ['3', E_ServerTag.Maintenance],
+  ];
+  expect(seen).toEqual([[own], [recommended], [own, recommended, closed]]);
+});
+
+test('without the login server the player is asked after every fourth attempt', async () => {
+  const { connect } = await openLogin(false);
+  for (const attempts of [4, 8]) {
+    await settle(20);
+    expect(connect).toHaveBeenCalledTimes(attempts);
+    tap(opened('UI_ConfirmDlg') as Screens['UI_ConfirmDlg'], 'btn_confirm');
+  }
+});
+
+test('who refuses the agreements leaves the game', () => {
+  const exitGame = vi.fn();
+  withStorage({ exitGame });
+  tap(open('UI_PrivateDlg', {}), 'btn_disagree');
+  expect(exitGame).toHaveBeenCalledOnce();
+});
+
+test('an offer opens with the first login of a day only', () => {
+  withStorage();
+  vi.spyOn(R_FirstRechargeRed, 'condition').mockReturnValue(true);
+  fm.StageCtrl.maxStage = 3;
+  const offer = vi.spyOn(uiMgr, 'showInLine2').mockImplementation(() => {});
+  const offers = [0, 0, 24].map((hours) => {
+    vi.advanceTimersByTime(hours * 3_600_000);
+    showFirstPopups();
+    return offer.mock.calls.filter(([view]) => view === 'UI_FirstRechargeDlg').length;
+  });
+  expect(offers).toEqual([1, 1, 2]);
+});
+
+test('the game starts with the sound that the player has chosen, and comes back from the boss to the guild', () => {
+  withStorage();
+  const scene = new MainScene();
+  const mutes = [vi.spyOn(soundMgr, 'setMusicMute'), vi.spyOn(soundMgr, 'setEffectMute')].map((mute) => mute.mockImplementation(() => {}));
+  fm.sdkCtrl.setStorage(E_StorageKey.Music_Mute, '1', false);
+  scene.initSound();
+  expect(mutes.map((mute) => mute.mock.calls)).toEqual([[[true]], [[false]]]);
+
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  for (const guildId of [0, 5]) {
+    fm.campCtrl.guildId = guildId;
+    fm.uiCtrl.returnUI = E_ReturnUIType.CampBoss;
+    scene.showHomePage();
+    expect(show.mock.lastCall?.[0]).toBe(guildId ? 'UI_CampBossView' : 'UI_CampListView');
+  }
+});
