@@ -11,7 +11,7 @@ import { HotUpdate } from './HotUpdate';
 import { Http } from './Http';
 import { readParams } from './LoadScene2';
 import type { NativeHost } from './NativeHost';
-import { trouble } from './trouble';
+import { insist, trouble } from './trouble';
 
 setup.showLog = false;
 
@@ -290,11 +290,13 @@ test('a notice that has covered a question gives way to it again, unless the pag
   first.onclick();
   expect([await asked, notice.hidden]).toEqual([true, true]);
   // Nobody can give up what the game cannot do without.
-  const mayGiveUp = [false, true].map((needed) => {
-    void trouble.ask(needed);
-    return !second.hidden;
-  });
-  expect(mayGiveUp).toEqual([true, false]);
+  const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  for (const hasWayBack of [true, false]) {
+    const load = vi.fn(async () => Promise.reject(new Error('lost')));
+    void insist('loading', load, hasWayBack);
+    await vi.waitFor(() => expect([load.mock.calls.length, second.hidden]).toEqual([1, !hasWayBack]));
+  }
+  warning.mockRestore();
   trouble.stop('游戏已更新', '重新进入');
   void trouble.ask();
   trouble.end();

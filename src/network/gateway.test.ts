@@ -185,6 +185,26 @@ test('a connection that often breaks after a login is restored as soon as one th
   stayOnline.stop();
 });
 
+test('a connection that has been lost for minutes is back as soon as the device has a network again', async () => {
+  vi.useFakeTimers();
+  const device = new EventTarget();
+  for (const name of ['addEventListener', 'removeEventListener'] as const) vi.stubGlobal(name, device[name].bind(device));
+  const tries = vi.fn(async () => false);
+  const stayOnline = new StayOnline(tries, () => false);
+  stayOnline.start();
+  stayOnline.lost();
+  await vi.advanceTimersByTimeAsync(300_000);
+  const before = tries.mock.calls.length;
+  const after = (): number => {
+    device.dispatchEvent(new Event('online'));
+    return tries.mock.calls.length - before;
+  };
+  expect([before < 20, after()]).toEqual([true, 1]);
+  stayOnline.stop();
+  expect(after()).toBe(1);
+  for (const name of ['addEventListener', 'removeEventListener']) vi.stubGlobal(name, undefined);
+});
+
 test('in the background a lost connection stays lost until the player looks at the game or waits for an answer', async () => {
   vi.stubGlobal('document', { hidden: true });
   server.drop();

@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
+import { trouble } from '../../boot/trouble';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { StatusCode } from '../../network';
 import { GameData } from '../data/GameData';
 import { headlessBattle } from '../headless.fixture';
 import { grow } from '../player.fixture';
+import { deliver } from './results';
 
 const tickets = [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket];
 
@@ -33,4 +36,16 @@ test.each<[kind: keyof typeof T_GameMode, route: string, ground: string, mapId: 
   fm.GameCtrl.scenery.recordUserInfo();
   expect(log.mock.calls.map((call) => call.slice(1, 3))).toEqual([[String(T_GameMode[kind]), mapId]]);
   log.mockRestore();
+});
+
+test('a result that is lost is sent again, from the third time on only if the player wants', async () => {
+  const ask = vi.spyOn(trouble, 'ask').mockResolvedValueOnce(true).mockResolvedValue(false);
+  const leave = vi.fn();
+  let times = 0;
+  deliver((lost) => {
+    times += 1;
+    if (times < 9) lost({ Code: StatusCode.Timeout, Message: '' });
+  }, leave);
+  await vi.waitFor(() => expect(leave).toHaveBeenCalledOnce());
+  expect([times, ask.mock.calls.length]).toEqual([3, 2]);
 });

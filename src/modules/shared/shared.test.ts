@@ -5,9 +5,12 @@ import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages'
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
 import type { PlatformSDK } from '../../boot/PlatformSDK';
+import { trouble } from '../../boot/trouble';
+import { GameNode, loadScene, registerScene, step } from '../../engine';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { LoginRoad } from '../Login/LoginRoad';
+import { checkBuild } from './checkBuild';
 import { E_UserCtrl } from './E_User';
 import { GameStart } from './GameStart';
 import { RemoteUtil } from './RemoteUtil';
@@ -247,4 +250,20 @@ test('settings are stored for each player, and steps into the game are reported 
     { node_id: 50, node_name: 'Login' },
     { node_id: 50, node_name: 'Login' },
   ]);
+});
+
+test('the player is asked to load a newer build, but not during a battle', async () => {
+  const stop = vi.spyOn(trouble, 'stop').mockImplementation(() => {});
+  vi.stubGlobal('document', { querySelector: () => ({ content: 'old' }) });
+  vi.stubGlobal('fetch', async () => new Response('<meta name="build" content="newer">'));
+  const asked: number[] = [];
+  for (const scene of ['game', 'MainScene']) {
+    registerScene(scene, () => new GameNode());
+    loadScene(scene);
+    step(1 / 60);
+    await checkBuild();
+    asked.push(stop.mock.calls.length);
+  }
+  expect(asked).toEqual([0, 1]);
+  vi.unstubAllGlobals();
 });
