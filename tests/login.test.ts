@@ -21,6 +21,8 @@ async function begin(faults: Fault[] = []): Promise<void> {
   openId = `player${++count}`;
   await (await play.server.veteran(openId)).leave();
   await fault(faults);
+  // As on a slow network. If the notice stayed, it would get the player's taps.
+  await device.page.addInitScript(`document.addEventListener('readystatechange', () => say('网络较慢'), { once: true })`);
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
 }
@@ -42,6 +44,7 @@ test('a player reaches the home page as the same character each time', async () 
   expect(loaded).toBeLessThan(4_000_000);
   await typeId();
   await home();
+  await device.page.locator('#splash').waitFor({ state: 'detached' });
   const { userId } = await play.server.state(openId);
   await device.open(`?openId=${openId}`);
   await device.tap('UI_DebugOpenIdDlg/input');
