@@ -3,9 +3,14 @@ import { FAST_PATROL_PRICE } from '../../../content/limits';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
 import type { ActivityInfo } from '../../auto/messages';
+import { trouble } from '../../boot/trouble';
 import { fm, uiMgr } from '../../framework';
+import { StatusCode } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
+import { T_GameMode } from '../shared/E_Game';
+import { GameStart } from '../shared/GameStart';
+import { E_ReturnUIType } from '../shared/UICtrl';
 import { E_StageCtrl } from './E_Stage';
 
 import.meta.glob(['./view/*.ts', '../Menu/view/*.ts'], { eager: true });
@@ -109,4 +114,14 @@ test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outco
   sent.length = 0;
   tap(dialog, 'btn_fast');
   expect([...sent, ...shown.mock.calls.map(([name]) => name), ...told]).toEqual([outcome]);
+});
+
+test('a battle that could not begin leaves nothing behind: the next one leads back to the home page', async () => {
+  const { GameCtrl, uiCtrl } = fm;
+  vi.spyOn(trouble, 'ask').mockResolvedValue(false);
+  GameCtrl.prepare(T_GameMode.Boss);
+  vi.spyOn(GameCtrl.mode, 'start').mockImplementation((_, lost) => lost({ Code: StatusCode.Timeout, Message: '' }));
+  uiCtrl.returnUI = E_ReturnUIType.BossTrial;
+  await new Promise((failed) => GameStart.FightStart(T_GameMode.Boss, undefined, failed));
+  expect(uiCtrl.returnUI).toBe(E_ReturnUIType.None);
 });
