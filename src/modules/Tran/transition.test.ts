@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { trouble } from '../../boot/trouble';
+import { GameNode, registerScene } from '../../engine';
+import { pkgMgr, uiMgr } from '../../framework';
+import { frames, open, useScreens } from '../../screens.fixture';
+import { BATTLE_DIALOGS, GameStart } from '../shared/GameStart';
+import './view/UITransitionView';
+
+useScreens('Tran');
+
+/** Lets the clouds move, and promises resolve. */
+async function settle(): Promise<void> {
+  for (let i = 0; i < 20; i++) {
+    frames(10);
+    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
+  }
+}
+
+test('who gives up the download of a battle comes back to the home page', async () => {
+  registerScene('game', () => new GameNode());
+  const ask = vi.spyOn(trouble, 'ask').mockResolvedValue(false);
+  const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
+  const { loadPkg } = pkgMgr;
+  vi.spyOn(pkgMgr, 'loadPkg').mockImplementation((name, done) => (name === BATTLE_DIALOGS ? done(true) : loadPkg.call(pkgMgr, name, done)));
+  const curtain = open('UI_TransitionView');
+  await settle();
+  // The question has a button to give up.
+  expect([ask.mock.calls, leave.mock.calls.length, curtain.isDisposed]).toEqual([[[false]], 1, true]);
+});
+
+test('battles have short messages and the guide', async () => {
+  registerScene('game', () => new GameNode());
+  const curtain = open('UI_TransitionView');
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  curtain.enterGame();
+  frames(2);
+  expect(show.mock.calls.map(([name]) => name)).toEqual(['UI_MsgView', 'UI_Guide']);
+});
