@@ -37,6 +37,8 @@ const requests = (route: string): number => device.log.filter((line) => line.inc
 
 test('a player reaches the home page as the same character each time', async () => {
   await begin();
+  // It shows the short messages, such as the reason why nobody can log in.
+  await device.see('UI_MsgView');
   const loaded = await device.page.evaluate(() => {
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     return files.reduce((bytes, file) => bytes + file.transferSize, 0);

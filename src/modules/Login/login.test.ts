@@ -3,7 +3,8 @@ import type { UI_ServerGruopItem } from '../../auto/Login/UI_ServerGruopItem';
 import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
-import { fm, type Screens, soundMgr, uiMgr } from '../../framework';
+import { bundle, preloadScene } from '../../engine';
+import { fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { R_FirstRechargeRed } from '../Main/offers';
@@ -13,6 +14,8 @@ import { E_ReturnUIType } from '../shared/UICtrl';
 import { E_ServerTag } from '../shared/UserCtrl';
 import { showFirstPopups } from './firstPopups';
 import { MainScene } from './MainScene';
+import { revealHome } from './revealHome';
+import './registerMainScene';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
 
@@ -135,4 +138,16 @@ test('the game starts with the sound that the player has chosen, and comes back 
     scene.showHomePage();
     expect(show.mock.lastCall?.[0]).toBe(guildId ? 'UI_CampBossView' : 'UI_CampListView');
   }
+});
+
+test('a picture that never comes keeps neither the start nor the home page away', async () => {
+  vi.spyOn(bundle('game'), 'load').mockImplementation(() => {});
+  vi.spyOn(textureMgr, 'afterLoads').mockImplementation(() => {});
+  const there: string[] = [];
+  preloadScene('MainScene', () => there.push('start'));
+  void revealHome().then(() => there.push('home'));
+  await settle(2);
+  expect(there).toEqual([]);
+  await settle(3);
+  expect(there).toEqual(['start', 'home']);
 });
