@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { loadTables, serveBuilt } from '../content.fixture';
 import { seeded, setSources } from '../engine';
-import { E_Game2Outcome, E_Game2ShapeType, FOE_TEAM } from './control/Game2Const';
+import { E_Game2EntityState, E_Game2EntityType, E_Game2Outcome, E_Game2ShapeType, FOE_TEAM } from './control/Game2Const';
 import { Game2ScenarioCtrl } from './control/Game2ScenarioCtrl';
 import { Game2Entity } from './role/Game2Entity';
 import { E_Game2SkillAddAttribute, newSkillAddAttribute } from './skill/Game2SkillAddAttribute';
@@ -30,10 +30,11 @@ const carefully: Lead = ({ hero, enemiesNear, roleMap }) => {
   return enemiesNear.call({ roleMap }, hero.team, hero, 350).length ? [0, 0] : [0, -1];
 };
 
+const battle = new Game2ScenarioCtrl();
+
 /** Plays a run to its end, in frames of `dt` seconds. Returns the outcome, the number of steps and the hero's hp. */
 function play(lead: Lead, dt: number, seed = 1) {
   setSources({ random: seeded(seed) });
-  const battle = new Game2ScenarioCtrl();
   battle.onBeforeGameStart();
   for (let time = 0; time < 300 && battle.outcome === E_Game2Outcome.Fighting; time += dt) {
     [battle.mx, battle.my] = lead(battle);
@@ -57,6 +58,25 @@ test('after a long interruption the battle continues at normal speed', () => {
   battle.update(60);
   for (let i = 0; i < 20; i++) battle.update(0);
   expect(battle._cmdSn).toBe(5);
+});
+
+test('a monster that sees the hero comes and strikes once a second, but not a hero who is gone by then', () => {
+  const hits = (distance: number, flees = false): number => {
+    const battle = new Game2ScenarioCtrl();
+    // No other monsters come.
+    battle.areaIndex = 99;
+    const hero = new Game2Entity(1, battle, 375, 0);
+    Object.assign(hero, { isHero: true, entityType: E_Game2EntityType.Hero, hp: 1000 });
+    const foe = new Game2Entity(101, battle, 375, -distance);
+    foe.init(false, 100, FOE_TEAM);
+    battle.roleMap.set(1, hero).set(101, foe);
+    for (let i = 0; i < 100; i++) {
+      battle.step();
+      if (flees && foe.machine.current.name === E_Game2EntityState.Attack) hero.y += 50;
+    }
+    return (1000 - hero.hp) / foe.attack;
+  };
+  expect([hits(200), hits(200, true), hits(800)]).toEqual([4, 0, 0]);
 });
 
 const ahead = (...distances: number[]) => distances.map((distance) => [375, -distance] as const);
@@ -111,6 +131,12 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
   battle.addSkillEntity(release(hero, foes[0] as Game2Entity));
   for (let i = 0; i < 100; i++) battle.logicFrame();
   expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);
+});
+
+test('the hero looks where he runs, and stops at the edge of the field', () => {
+  const hero = new Game2Entity(1, new Game2ScenarioCtrl(), 375, 0);
+  for (let i = 0; i < 99; i++) hero.move(-1, 0);
+  expect([hero.unitFoward, hero.x]).toEqual([-1, 0]);
 });
 
 test('a fire ball is faster than the hero', () => {

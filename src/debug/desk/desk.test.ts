@@ -79,6 +79,9 @@ test('formations and paths are copied in the format of their tables', () => {
   tap(dialog, 'btn_source');
   const row = `formation(1, '${dialog.box_title.title}', ['.    201  .    .    .    .', '100  100  .    .    .    .']),`;
   expect(copied.mock.calls).toEqual([['1#2#8'], ['100#100#201'], [row]]);
+  // Before the first comes the last.
+  tap(dialog, 'btn_pre');
+  expect(dialog.box_title.selectedIndex).toBe(dialog.box_title.items.length - 1);
 
   const points = [
     { x: 100, y: 200 },
