@@ -1,5 +1,6 @@
 import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
+import { rising } from './rules';
 
 /**
  * The tiers of one achievement: targets in rising order, and diamonds for the first. Each further tier gives `diamonds`
@@ -52,3 +53,5 @@ export const Achievement = table(
     ...tiers(19, Task.HeroStarUp, [3, 6, 9, 12, 16, 20], 20),
   ],
 );
+
+rising(Achievement, 'Value', 'Group');

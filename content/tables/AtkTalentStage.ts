@@ -1,4 +1,4 @@
-import { int, server, table } from './columns';
+import { int, ref, server, table } from './columns';
 import { find, fixed, must } from './rules';
 
 /**
@@ -11,7 +11,7 @@ export const AtkTalentStage = table(
     /** Attack added to each element, shown beside that of the talent itself. */
     Value: int,
     /** Main stage that unlocks it. */
-    Stage: server(int),
+    Stage: server(ref('Stage')),
     /** Highest level of the talents. */
     MaxLv: server(int),
   },

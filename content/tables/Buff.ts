@@ -1,5 +1,6 @@
 import { E_BuffAgain, E_BuffKind } from '../battleCodes';
 import { code, int, ints, ref, signed, table, text } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each buff that hero skills put on monsters.
@@ -90,3 +91,6 @@ export const Buff = table(
     { Id: 1014, Name: '带电', Type: 'HitBack', Duration: 5000, CoreBulletId: 3002011, Rate: 2500, PrefabUrl: 9207 },
   ],
 );
+
+must(Buff, 'Duration', 'a time', ({ Duration }) => Duration);
+must(Buff, 'DmgInterval', 'a time between two hits of lasting damage', ({ Type, DmgInterval }) => Type !== E_BuffKind.Dot || DmgInterval);

@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { rising } from './rules';
 
 /**
  * One row for each damage chest of the guild boss.
@@ -30,3 +31,5 @@ export const CampBossReward = table(
     { Id: 14, Type: 2, Damage: 55000000, Reward: goods({ CampContribute: 30, Gacha2: 1 }) },
   ],
 );
+
+rising(CampBossReward, 'Damage', 'Type');

@@ -1,7 +1,7 @@
 import { E_ItemId } from '../vocabulary';
 import { table } from './columns';
 import { goods } from './goods';
-import { must, priced } from './rules';
+import { find, must, priced } from './rules';
 import { sideShop } from './sideShop';
 
 /**
@@ -85,3 +85,4 @@ export const CampShop = table('CampShop', sideShop, [
 
 must(CampShop, 'Consume', 'what members earn', ({ Consume }) => Consume.every(([item]) => item === E_ItemId.CampContribute));
 priced(CampShop);
+must(CampShop, 'Condition', 'a level that guilds reach', ({ Condition }) => !Condition.length || find('CampLevel', Condition[1]));

@@ -1,6 +1,7 @@
+import { E_ItemId } from '../vocabulary';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { only } from './rules';
+import { fromTasks, must, only, rising } from './rules';
 
 /**
  * One row for each chest of the guild tasks.
@@ -23,3 +24,5 @@ export const CampTaskBox = table(
 );
 
 only(CampTaskBox, [1, 2, 3, 4], 'chests on the bar');
+rising(CampTaskBox, 'Pos');
+must(CampTaskBox, 'Pos', 'no more points than the tasks bring', ({ Pos }) => Pos <= fromTasks('CampTask', E_ItemId.CampActive));

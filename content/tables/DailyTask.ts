@@ -1,6 +1,7 @@
 import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
 import { type Goods, goods } from './goods';
+import { find, must } from './rules';
 
 /** Reward of a task: points for the day and the week, and materials. */
 const worth = (points: number, more: Goods): number[][] => goods({ DailyTaskActive: points, WeelkyTaskActive: points, ...more });
@@ -39,3 +40,8 @@ export const DailyTask = table(
     { Id: 13, OpenId: 48, TaskType: Task.Camp_Donate, Value: 1, Reward: worth(20, { CampContribute: 10 }) },
   ],
 );
+
+must(DailyTask, 'OpenId', 'the function that such a task needs', ({ OpenId, TaskType }) => {
+  return OpenId === find('TaskTypeDesc', TaskType)?.OpenId;
+});
+must(DailyTask, 'Value', 'an amount', ({ Value }) => Value);

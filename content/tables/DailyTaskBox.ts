@@ -1,6 +1,7 @@
+import { E_ItemId } from '../vocabulary';
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { must, rowsOf } from './rules';
+import { fromTasks, must, rowsOf } from './rules';
 
 /**
  * One row for each chest of the day and week bars.
@@ -31,4 +32,8 @@ export const DailyTaskBox = table(
 must(DailyTaskBox, 'Pos', 'four chests for each bar, ascending', ({ Id, Type, Pos }) => {
   const bar = rowsOf('DailyTaskBox').filter((box) => box.Type === Type);
   return bar.length === 4 && bar.every((box) => box.Id >= Id || box.Pos < Pos);
+});
+must(DailyTaskBox, 'Pos', 'no more points than the tasks bring', ({ Type, Pos }) => {
+  const { DailyTaskActive, WeelkyTaskActive } = E_ItemId;
+  return Pos <= (Type === 1 ? fromTasks('DailyTask', DailyTaskActive) : 7 * fromTasks('DailyTask', WeelkyTaskActive));
 });

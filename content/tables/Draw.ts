@@ -1,7 +1,7 @@
 import { int, pairs, ref, server, table } from './columns';
 import { shardsOf } from './Drop';
 import { goods } from './goods';
-import { fixed } from './rules';
+import { find, fixed, must } from './rules';
 import { Shop } from './Shop';
 
 /**
@@ -48,3 +48,7 @@ export const Draw = table(
 );
 
 fixed(Draw, [1, 2, 3, 4, 5], 'requests name them');
+must(Draw, 'ShopId', 'the row of Shop that sells the ticket', ({ ShopId, ReplaceItem: [ticket] }) => {
+  return find('Shop', ShopId)?.Reward[0]?.[0] === ticket?.[0];
+});
+must(Draw, 'LimitCount', 'draws a day', ({ LimitCount }) => LimitCount);

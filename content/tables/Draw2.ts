@@ -1,5 +1,6 @@
 import { int, ints, pairs, ref, server, table } from './columns';
 import { goods } from './goods';
+import { find, must } from './rules';
 
 /** Settings of the nature summon, in row 1. */
 export const Draw2 = table(
@@ -34,3 +35,7 @@ export const Draw2 = table(
     },
   ],
 );
+
+must(Draw2, 'ShopId', 'the row of Shop that sells the ticket', ({ ShopId, Consume: [ticket] }) => {
+  return find('Shop', ShopId)?.Reward[0]?.[0] === ticket?.[0];
+});

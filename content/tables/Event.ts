@@ -1,7 +1,7 @@
 import { E_EventType } from '../battleCodes';
 import { code, int, ints, signed, table } from './columns';
 import { doorDamage } from './PetSkill';
-import { belongs, fixed } from './rules';
+import { belongs, fixed, must } from './rules';
 
 const skills = [
   [1011, 1001011],
@@ -93,3 +93,6 @@ export const Event = table(
 fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');
 belongs(Event, 'EventValue1', { CoreSkill: [E_EventType.Skill, E_EventType.MoreSkill], Prop: [E_EventType.GameProp] });
 belongs(Event, 'EventValue2', { TryPlay: [E_EventType.Demo], CoreBullet: [E_EventType.BulletAttr] });
+must(Event, 'EventValue1', '1 life, 2 experience or 3 energy', ({ Type, EventValue1: [kind = 0] }) => {
+  return Type !== E_EventType.PropItem || [1, 2, 3].includes(kind);
+});

@@ -103,7 +103,7 @@ must(GlobalConfig, 'IntArrayValue', 'full life for the third chest: texts call i
   return Id !== Key.LevelBoxConfition || IntArrayValue[2] === WHOLE;
 });
 must(GlobalConfig, 'IntArrayValue', 'a stage for each of the five sockets', ({ Id, IntArrayValue }) => {
-  return Id !== Key.InsertNeedStage || IntArrayValue.length === 5;
+  return Id !== Key.InsertNeedStage || (IntArrayValue.length === 5 && IntArrayValue.every((stage) => stage <= LAST_STAGE));
 });
 
 /** A setting that is one number, for texts. */

@@ -77,3 +77,6 @@ must(GuideTask, 'TaskType', 'a function that the stages of earlier tasks have op
   const rules = find('FunctionEnabled', find('TaskTypeDesc', TaskType)?.OpenId)?.UnlockType ?? [];
   return rules.every(([kind, stage = 0]) => kind === E_UnlockType.Stage && stage <= won);
 });
+must(GuideTask, 'Value', 'a stage that can be won: the task blocks all later ones', ({ TaskType, Value }) => {
+  return TaskType !== Task.LevelPass || find('Stage', Value);
+});

@@ -5,7 +5,7 @@ import { trial } from './BossTrialConfig';
 import { int, table, text } from './columns';
 import { Draw } from './Draw';
 import { Draw2 } from './Draw2';
-import { fixed, valuesOf } from './rules';
+import { fixed, must, valuesOf } from './rules';
 
 const [some, much] = Draw2.rows[0]?.LuckyVal ?? [];
 const { WishNum, WishReward = [] } = Draw.rows.find(({ Id }) => Id === PET_DRAW) ?? {};
@@ -65,3 +65,4 @@ export const HelpGuide = table(
 );
 
 fixed(HelpGuide, valuesOf(E_HelpGuideType).filter(Boolean), 'a help button opens it');
+must(HelpGuide, 'Desc', 'a text', ({ Desc }) => Desc);

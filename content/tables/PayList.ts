@@ -71,3 +71,4 @@ const sold = (): number[] => [
 ];
 
 must(PayList, 'Id', 'one product: an order carries only the pay id', ({ Id }) => sold().filter((id) => id === Id % 1000).length === 1);
+must(PayList, 'Price', 'a price', ({ Price }) => Price);

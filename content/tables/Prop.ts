@@ -1,6 +1,6 @@
 import { E_PropType } from '../battleCodes';
 import { code, int, picture, ref, table } from './columns';
-import { belongs, fixed } from './rules';
+import { belongs, fixed, must } from './rules';
 
 /**
  * One row for each pick-up, trap or door placed on the map.
@@ -57,4 +57,7 @@ fixed(Prop, [401, 402, 403, 901], 'the orbs of experience, and the speed door');
 belongs(Prop, 'CF1', {
   Event: [E_PropType.AngleDoor, E_PropType.DevilDoor, E_PropType.BuffDoor2],
   Prop: [E_PropType.PropDoor],
+});
+must(Prop, 'Icon', 'a picture, or EffectId, for all but doors', ({ Type, Icon, EffectId }) => {
+  return Icon || EffectId || E_PropType[Type]?.includes('Door');
 });

@@ -1,4 +1,5 @@
 import { int, table, text } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each rarity: name and text colours.
@@ -24,3 +25,7 @@ export const Quality = table(
     { Id: 7, Name: '至尊', Color: '#FFC3DB', OutColor: '#9C2A5E' },
   ],
 );
+
+must(Quality, 'Color', 'colours such as #5B6780', ({ Color, OutColor }) => {
+  return [Color, OutColor].every((colour) => /^#[\dA-F]{6}$/.test(colour));
+});

@@ -1,6 +1,7 @@
 import type { E_TaskType } from '../enums';
 import { E_OpenId as Open } from '../vocabulary';
 import { int, ref, server, table, text } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each kind of task condition.
@@ -66,6 +67,8 @@ export const TaskTypeDesc = table(
     { Id: 61, Desc: '加入一个营地 ({0}/{1})', Guide: 956, OpenId: Open.Camp },
   ],
 );
+
+must(TaskTypeDesc, 'Desc', '{0} for the progress and {1} for the target only', ({ Desc }) => !Desc.replace(/\{[01]\}/g, '').includes('{'));
 
 /** Columns of a task whose text is that of its type. */
 export const task = (kind: E_TaskType, target: number) => ({

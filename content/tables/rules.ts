@@ -75,6 +75,20 @@ export function bands(table: Table<{ Order1: Column<number>; Order2: Column<numb
   must(table, 'Order1', 'the place after those of the row before', ({ Id, Order1 }) => Order1 === 1 || Order1 === lastBefore(Id) + 1);
 }
 
+/** Targets that players reach one after the other. `list`: the column that tells to which list a row belongs. */
+export function rising<C extends Columns>(table: Table<C>, column: keyof FullRow<C> & string, list?: keyof FullRow<C>): void {
+  must(table, column, 'more than in the row before', (row) => {
+    const before = allRows(table).filter((other) => other.Id < row.Id && (!list || other[list] === row[list]));
+    return Number(row[column]) > Math.max(0, ...before.map((other) => Number(other[column])));
+  });
+}
+
+/** How much of an item all tasks of a table bring together. */
+export const fromTasks = (tasks: 'DailyTask' | 'CampTask', item: number): number =>
+  rowsOf(tasks)
+    .flatMap(({ Reward }) => Reward)
+    .reduce((sum, [id, count = 0]) => sum + (id === item ? count : 0), 0);
+
 /** The numbers of an enum. */
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');

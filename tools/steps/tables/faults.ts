@@ -6,7 +6,8 @@ type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 
 /** Columns that no row may leave out: there would be no name or no reward, or battles would stop. */
 const needed = [
-  ...['Name', 'Reward', 'TaskType', 'Hp', 'MonsterId', 'MonsterGroupPool'],
+  ...['Name', 'Reward', 'TaskType', 'Hp', 'Atk', 'MonsterId', 'MonsterGroupPool'],
+  ...['MaxPrice', 'MaxCount', 'Code'],
   ...['OptionWeight', 'EventWeight', 'HeroBulletId', 'PreFab', 'PrefabPath', 'Effect', 'FoeSkill'],
 ];
 
