@@ -118,7 +118,7 @@ const weapon = (draw: () => string, hang: string, angle = 0): SkeletonSource => 
       },
     },
     attack: { seconds: 0.4, once: true, move: { root: { y: [0, 14, -34, 0], scaleY: [1, 0.92, 1.12, 1], angle: [angle] } } },
-  },
+  } satisfies Record<'run' | 'idle' | 'attack', unknown>,
 });
 
 export const companions: Record<string, SkeletonSource> = {

@@ -1,3 +1,4 @@
+import type { E_HeroActionType } from '../../src/battle/data/enums';
 import type { Animation, Move, SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { type Colour, ellipse, figure, fill, ink, line, partsOf, polygon, shadow, starPoints } from '../pictures/drawing/core';
 import { acornHero, acornHeroBack, bellHero, kettleHero, lanternHero, pumpkinHero } from '../pictures/drawing/heroes';
@@ -33,8 +34,11 @@ const bones = {
   star3: [0, -236, 'head'],
 } as const satisfies SkeletonSource['bones'];
 
+/** The game plays these by name. */
+type Played = `${E_HeroActionType}` | 'idle_cheering' | 'attack';
+
 /** Animations of all heroes. A run is seen from behind, everything else from the front. */
-const animations = (raised: number): Record<string, Animation> => ({
+const animations = (raised: number): Record<Played, Animation> & Record<string, Animation> => ({
   idle: {
     seconds: 3.2,
     show: 'front blink',

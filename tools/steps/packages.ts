@@ -18,6 +18,9 @@ export async function run(): Promise<void> {
   const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
   await remark('packages', 'texts do not fit their place', warnings);
 
+  const screens = built.flatMap(({ name, components }) => components.map((data) => `${name}/${data.name}`));
+  const lost = firstScreens.find((address) => !mistakes.length && !screens.includes(address));
+  if (lost) mistakes.push(`content/ui/firstScreens.ts: there is no screen ${lost}`);
   const first = picturesOf(firstScreens, built);
   const early = new Set(['Common', ...firstScreens.map((address) => address.split('/')[0])]);
   const isLate = (name: string, picture: Picture): boolean => early.has(name) && !first.has(`${name}/${picture.name}`);

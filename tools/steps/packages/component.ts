@@ -81,6 +81,7 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
       tag.finish();
     });
   }
+  if (own.base === 'progress' && !seats.some(({ name }) => name === 'bar')) watch(() => root.fail('a progress bar needs a child bar'));
   for (const tag of root.children) if (tag.name === 'transition') watch(() => addTransition(data.transitions, tag, indexOf));
   if (mistakes.size) throw new SourceError([...mistakes].join('\n'));
   return data;

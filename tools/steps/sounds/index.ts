@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { effects } from '../../../content/sounds/effects';
 import { songs } from '../../../content/sounds/songs';
+import { E_AudioKey } from '../../../src/modules/shared/E_Common';
 import { keepOnly, project, publicPath, write } from '../step';
 import { wav } from './files';
 import { mixEffect } from './mix';
@@ -11,10 +12,13 @@ import type { Song } from './sound';
 
 /** Writes music and sound effects from their notes. */
 export async function run(): Promise<void> {
+  const silent = Object.values(E_AudioKey).find((key) => !(key in effects) && !(key in songs));
+  if (silent) throw new Error(`there is no sound ${silent}, which the game plays`);
   const music = Promise.all(
     Object.entries(songs).map(async ([key, song]) => write(publicPath(`zh_cn/sound/${key}.mp3`), await record(song))),
   );
   for (const [key, effect] of Object.entries(effects)) {
+    if (!(effect.volume > 0 && effect.volume <= 1)) throw new Error(`sound ${key}: the volume ${effect.volume} is not above 0 and up to 1`);
     const [samples = new Float32Array()] = mixEffect(effect);
     await write(publicPath(`zh_cn/sound/${key}.wav`), wav(samples));
   }
