@@ -85,6 +85,19 @@ describe('boxes', () => {
   });
 });
 
+test.each([
+  [
+    '<Cell show="no" touch="no" rotation="9" pivot="center" anchor="yes" at="10,20"/>',
+    { visible: false, touchable: false, rotation: 9, x: 35, y: 40 },
+  ],
+  [
+    '<list size="9,9" scroll="y" selection="none" gap="1,2" margin="3"/>',
+    { spring: true, selection: 'none', columnGap: 1, rowGap: 2, margin: [3, 3, 3, 3] },
+  ],
+])('%s', (body, data) => {
+  expect(build(body).children[0]).toMatchObject(data);
+});
+
 test('a child with an index gets this place, and a named box comes after its members', () => {
   const { children } = build('<Cell name="first"/><group name="both" index="4"><Cell name="a" index="2"/><Cell name="b"/></group>');
   expect(children.map(({ name, group }) => `${name}${group ?? ''}`)).toEqual(['first', '', 'a4', 'b4', 'both']);

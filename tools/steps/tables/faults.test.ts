@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { code, int, ints, pairs, picture, refs, signed, table } from '../../../content/tables/columns';
-import { fault } from '../../../content/tables/rules';
+import { bands, fault, once, rising } from '../../../content/tables/rules';
 import { E_BuyType } from '../../../content/vocabulary';
 import { findFaults } from './faults';
 
@@ -28,7 +28,15 @@ test('a mistake names table, row and column, what was found and what was expecte
     { Id: 1, Icon: 'fire_ball', Next: [2, 0] },
     { Id: 2, Icon: 'nobody_drew_this', Next: [1, 7] },
     { Id: 2, Sizes: [6_001_018_150] },
-    { Id: 3, Sizes: [-5], Shift: [-5], Price: [[1, 5], [2]] },
+    {
+      Id: 3,
+      Sizes: [-5],
+      Shift: [-5],
+      Price: [
+        [1, 5],
+        [2, 0],
+      ],
+    },
     // As from a function: there the compiler does not notice a misspelt column.
     { Id: 4, ...{ Prise: [[1, 5]] } },
   ]);
@@ -39,8 +47,25 @@ test('a mistake names table, row and column, what was found and what was expecte
     'Sample 2, Id: found 2, expected an id that no other row has',
     'Sample 2, Sizes: found [6001018150], expected whole numbers of 32 bits',
     'Sample 3, Sizes: found [-5], expected numbers from 0: the column is not `signed`',
-    'Sample 3, Price: found [[1,5],[2]], expected a number with each id, and not 0',
+    'Sample 3, Price: found [[1,5],[2,0]], expected a number with each id, and not 0',
     'Sample 4, Prise: found [[1,5]], expected a column of the table',
     'Sample 1, Sizes: found [], expected two sizes',
+  ]);
+});
+
+test('rules find keys that come twice, places that two rows cover, and empty rewards', () => {
+  const prizes = table('Prizes', { Id: int, Order1: int, Order2: int, Reward: pairs('Prizes') }, [
+    { Id: 1, Order1: 1, Order2: 3, Reward: [[1, 1]] },
+    { Id: 2, Order1: 3, Order2: 2, Reward: [] },
+    { Id: 3, Order1: 3, Order2: 9, Reward: [[1, 1]] },
+  ]);
+  bands(prizes);
+  once(prizes, 'Order1', 'another place', ({ Order1 }) => Order1);
+  rising(prizes, 'Order2');
+  expect(findFaults([prizes as never])).toEqual([
+    'Prizes 2, Reward: found [], expected a value',
+    'Prizes 2, Order1: found 3, expected the place after those of the row before',
+    'Prizes 3, Order1: found 3, expected another place',
+    'Prizes 2, Order2: found 2, expected more than in the row before',
   ]);
 });
