@@ -109,7 +109,9 @@ export class SnakeFight {
     else this.#fall();
   }
 
+  /** Called after the hero's death. A dragon that has fallen meanwhile is beaten. */
   snakeFail(): void {
+    if (!this.snakeLen) return;
     this.snakeKillMe = true;
     this.game.outcome.openFail();
   }

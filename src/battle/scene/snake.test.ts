@@ -100,8 +100,9 @@ test('a group of the dragon that dies while it appears does not grow, and no par
   expect(chain(battle).filter(({ group }) => group?.bodyDie)).toEqual([]);
 });
 
-test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: number, harm: number]>([
+test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'dies' | 'flees', told: number, harm: number]>([
   ['fell', GROUPS, 'falls', 10_000, 0],
+  ['fell after the hero', GROUPS, 'falls last', 10_000, 0],
   ['has lost a quarter when the hero dies', 1, 'dies', 2500, 3000],
   ['is wounded when the hero dies', 0, 'dies', -1, 500],
   ['has lost a part when the hero flees', 1, 'flees', -1, 0],
@@ -109,6 +110,10 @@ test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: n
   const battle = await fight();
   const { game, server } = battle;
   strike(battle, 1, 200);
+  if (end === 'falls last') {
+    game.HeroObj?.life.reduceHp(1e9);
+    battle.run(1);
+  }
   for (let i = 0; i < killed; i++) strike(battle, -2);
   if (end === 'dies') game.HeroObj?.life.reduceHp(1e9);
   if (end === 'flees') game.outcome.openFail(1);
