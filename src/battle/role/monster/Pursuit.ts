@@ -12,6 +12,8 @@ const REACH = 700;
 const WAVES_GIVE_WAY = 2;
 /** Vertical distance up to which a ghost counts as level with the hero. */
 const LEVEL = 10;
+/** Height on the screen above which no pull or push lifts a monster. Nothing could hit it there, and the map would wait for it after the last boss. */
+const TOP = 600;
 
 /** Moves ghosts to the hero, and monsters that skills pull or push. */
 export class Pursuit {
@@ -96,10 +98,13 @@ export class Pursuit {
 
   /** Pull or push by a distance: it does not move bosses, and moves elites less. */
   #shift(to: Point, distance: number, firmness: number): void {
-    const { node, MonsterType, isSnake, manager } = this.monster;
+    const { node, MonsterType, isSnake, manager, ScreenPosY } = this.monster;
     if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
     const way = MonsterType === E_MonsterType.Elite ? distance / firmness : distance;
-    this.#step(to, way * GameConfig.instance.TimeScale * (manager.game.waves.isOn ? WAVES_GIVE_WAY : 1));
+    const { isOn } = manager.game.waves;
+    // Monsters of waves come back by themselves.
+    const y = isOn ? to.y : Math.min(to.y, node.y + Math.max(0, TOP - ScreenPosY));
+    this.#step({ x: to.x, y }, way * GameConfig.instance.TimeScale * (isOn ? WAVES_GIVE_WAY : 1));
   }
 
   /** `dt`: seconds of the step; 0 for a pull or a push. */

@@ -264,3 +264,15 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   const [look] = battle.game.layers.NodeFollow.getChild(`effect_${chill?.PrefabUrl}`)?.childNodes ?? [];
   expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
 });
+
+test('no push lifts a monster off the field, where nothing could hit it', () => {
+  const monster = place(0, 400);
+  const { node, pursuit } = monster;
+  const push = (): void => pursuit.bePullToPos({ x: node.x, y: node.y + 1000 }, 60);
+  for (let i = 0; i < 20; i++) push();
+  near(monster.ScreenPosY, 600, 1);
+  // One that is still on its way to the field is not pulled down.
+  node.y += 200;
+  push();
+  near(monster.ScreenPosY, 800, 1);
+});
