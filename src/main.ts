@@ -48,5 +48,17 @@ app
   .then(() => loadScene('LoadScene2'))
   .catch((error) => {
     console.error('the game cannot start:', error);
-    trouble.stop('游戏无法启动，请更新浏览器');
+    trouble.stop(obstacle());
   });
+
+/** Tells the player what keeps the game from starting. */
+function obstacle(): string {
+  if (app.renderer) return '游戏无法启动，请更新浏览器';
+  try {
+    // The libraries that draw and read messages generate code. A Content-Security-Policy may forbid it.
+    Function('return 0')();
+  } catch {
+    return '网站的安全策略阻止了游戏运行，请联系管理员';
+  }
+  return '浏览器无法显示游戏画面，请开启硬件加速，或换一个浏览器';
+}

@@ -51,6 +51,20 @@ test('a browser that is too old for the code gets a notice, not one about the ne
   await notice('浏览器版本过低');
 });
 
+test('who has no WebGL, or a proxy that forbids generated code, is told so, and not to update the browser', async () => {
+  device = await play.device();
+  await device.page.route(/:\d+\/$/, async (route) => {
+    const headers = { 'content-type': 'text/html', 'content-security-policy': "script-src 'self' 'unsafe-inline'" };
+    await route.fulfill({ response: await route.fetch(), headers });
+  });
+  await device.open();
+  await notice('安全策略');
+  await device.page.unrouteAll();
+  await device.page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null');
+  await device.open();
+  await notice('硬件加速');
+});
+
 test('packages that fail at the start and after a battle are requested until they are loaded', async () => {
   await (await play.server.veteran('patient')).leave();
   device = await play.device();
