@@ -1,3 +1,4 @@
+import { networkInterfaces } from 'node:os';
 import { startServer } from './server';
 
 /** A setting from the environment. An empty one counts as missing. */
@@ -41,9 +42,14 @@ try {
     domain: proxy && new URL(proxy).hostname,
   });
   closeOnSignal(server.close);
+  const isOpen = host === '0.0.0.0' || host === '::';
   // A server on a single address of this machine does not answer as localhost.
-  const name = host && host !== '0.0.0.0' && !host.includes(':') ? host : 'localhost';
+  const name = host && !isOpen && !host.includes(':') ? host : 'localhost';
   console.log(`Play: http://${name}:${server.port}${testMode ? ' (test mode)' : ''}`);
+  const others = isOpen ? Object.values(networkInterfaces()).flatMap((list = []) => list) : [];
+  for (const { address, family, internal } of others) {
+    if (family === 'IPv4' && !internal) console.log(`On a phone in the same network: http://${address}:${server.port}`);
+  }
 } catch (error) {
   const { syscall, code, message } = error as NodeJS.ErrnoException;
   // Windows keeps some ports for itself, others on each machine.

@@ -60,7 +60,11 @@ export async function startServer({
     // Only once: a foreign page may try again without end.
     if (!isOwn && origin && !isTold) {
       isTold = true;
-      console.error(`A page from ${encodeURI(origin)} was refused. If it is this server's own, set DOMAIN to its name.`);
+      console.error(
+        origin === 'null'
+          ? 'A page in a sandboxed frame was refused. If it is this server\'s own, the frame needs "allow-same-origin".'
+          : `A page from ${encodeURI(origin)} was refused. If it is this server's own, set DOMAIN to its name.`,
+      );
     }
     return isOwn;
   };
