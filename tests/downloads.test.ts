@@ -34,6 +34,11 @@ test.each([
   ['script part that stalls', /assets\/script.*js/, 'stall', '网络较慢'],
 ] as const)('a %s is reported to the player, and a new start works', async (_, files, how, text) => {
   device = await play.device();
+  // Proxies add scripts of their own, which blockers stop. That is not reported.
+  await device.page.addInitScript(() => {
+    const added = Object.assign(document.createElement('script'), { src: 'http://localhost:1/' });
+    addEventListener('DOMContentLoaded', () => document.head.append(added));
+  });
   const mend = await breakFiles(files, how);
   await device.open();
   await notice(text);
