@@ -5,6 +5,7 @@ import { fitScreen, stage } from '../core/Stage';
 import { input } from '../input/Input';
 
 const MAX_PIXEL_RATIO = 2;
+const pixelRatio = (): number => Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO);
 /** Milliseconds in which a keyboard closes. */
 const CLOSING = 600;
 
@@ -34,7 +35,7 @@ class App {
       antialias: false,
       autoDensity: true,
       background: 0x1b2250,
-      resolution: Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO),
+      resolution: pixelRatio(),
     });
     this.renderer = renderer;
     input.attach(canvas);
@@ -49,7 +50,11 @@ class App {
       renderer.resetState();
       follow();
     });
-    phases.draw.push(() => renderer.render(stage));
+    phases.draw.push(() => {
+      // On another monitor the page can have more or fewer pixels, and the same size.
+      if (renderer.resolution !== pixelRatio()) this.#fit(canvas);
+      renderer.render(stage);
+    });
     if (!document.hidden) loop.start();
   }
 
@@ -71,12 +76,16 @@ class App {
   }
 
   #fit(canvas: HTMLCanvasElement): void {
-    const { clientWidth: width, clientHeight: height } = canvas.parentElement ?? document.body;
+    const { width, height } = (canvas.parentElement ?? document.body).getBoundingClientRect();
     if (!width || !height || (this.#isWriting && width === this.#page.width && height < this.#page.height)) return;
     this.#page = { width, height };
     canvas.style.marginTop = '';
-    this.renderer?.resize(width, height, Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO));
-    fitScreen(width, height);
+    const ratio = pixelRatio();
+    // Up to the next whole pixel, since otherwise a line of the page could show at the edge.
+    const cover = (length: number): number => Math.ceil(length * ratio - 0.01) / ratio;
+    const area = [cover(width), cover(height)] as const;
+    this.renderer?.resize(...area, ratio);
+    fitScreen(...area);
     this.events.emit('resize');
     // A canvas loses its picture when its size changes.
     for (const draw of phases.draw) draw(0);
