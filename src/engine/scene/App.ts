@@ -5,7 +5,8 @@ import { fitScreen, stage } from '../core/Stage';
 import { input } from '../input/Input';
 
 const MAX_PIXEL_RATIO = 2;
-const pixelRatio = (): number => Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO);
+/** As many as a 4K screen has. The game's pictures show no more detail on larger ones. */
+const MOST_PIXELS = 3840 * 2160;
 /** Milliseconds in which a keyboard closes. */
 const CLOSING = 600;
 
@@ -35,7 +36,7 @@ class App {
       antialias: false,
       autoDensity: true,
       background: 0x1b2250,
-      resolution: pixelRatio(),
+      resolution: this.#pixelRatio,
     });
     this.renderer = renderer;
     input.attach(canvas);
@@ -52,7 +53,7 @@ class App {
     });
     phases.draw.push(() => {
       // On another monitor the page can have more or fewer pixels, and the same size.
-      if (renderer.resolution !== pixelRatio()) this.#fit(canvas);
+      if (renderer.resolution !== this.#pixelRatio) this.#fit(canvas);
       renderer.render(stage);
     });
     if (!document.hidden) loop.start();
@@ -75,12 +76,18 @@ class App {
     this.#hide();
   }
 
+  /** Pixels of the canvas for each one of the page. */
+  get #pixelRatio(): number {
+    const { width, height } = this.#page;
+    return Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO, Math.sqrt(MOST_PIXELS / (width * height)));
+  }
+
   #fit(canvas: HTMLCanvasElement): void {
     const { width, height } = (canvas.parentElement ?? document.body).getBoundingClientRect();
     if (!width || !height || (this.#isWriting && width === this.#page.width && height < this.#page.height)) return;
     this.#page = { width, height };
     canvas.style.marginTop = '';
-    const ratio = pixelRatio();
+    const ratio = this.#pixelRatio;
     // Up to the next whole pixel, since otherwise a line of the page could show at the edge.
     const cover = (length: number): number => Math.ceil(length * ratio - 0.01) / ratio;
     const area = [cover(width), cover(height)] as const;
