@@ -74,6 +74,25 @@ test('texts are laid out again when the font arrives after them', async () => {
   await expect.poll(() => room('橡果')).toBeCloseTo(2);
 });
 
+test('the game is drawn with the pixels of the screen that it is on, up to those of a 4K screen', async () => {
+  device = await play.device();
+  await device.open();
+  await device.see('UI_PrivateDlg');
+  const devtools = await device.page.context().newCDPSession(device.page);
+  const drawn = (): Promise<number[]> =>
+    device.page.evaluate(() => {
+      const { width = 0, height = 0 } = document.querySelector('canvas') ?? {};
+      return [width, height];
+    });
+  for (const [width, height, pixels] of [
+    [375, 667, [750, 1334]],
+    [2560, 1440, [3840, 2160]],
+  ] as const) {
+    await devtools.send('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor: 2, mobile: false });
+    await expect.poll(drawn, { timeout: 60_000 }).toEqual(pixels);
+  }
+});
+
 test('the client tries again while the login server is not available', async () => {
   await begin([{ do: 'noConnect', route: '/', times: 3 }]);
   await typeId();
