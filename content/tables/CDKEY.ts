@@ -1,5 +1,5 @@
 import { int, pairs, server, table, text } from './columns';
-import { must, once } from './rules';
+import { once } from './rules';
 
 /**
  * One row for each gift code.
@@ -35,5 +35,4 @@ export const CDKEY = table(
   ],
 );
 
-must(CDKEY, 'Code', 'no blanks at the ends: players type none', ({ Code }) => Code === Code.trim());
 once(CDKEY, 'Code', 'a code that no other row has', ({ Code }) => Code.toUpperCase());

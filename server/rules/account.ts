@@ -157,9 +157,9 @@ export const routes = {
   },
 
   'main.verify.code'(p, { Code }) {
-    // Phones change the case of letters while the player types.
-    const typed = looksOf(Code).toUpperCase();
-    const gift = rows('CDKEY').find((row) => row.Code.toUpperCase() === typed);
+    // Phones change the case of letters while the player types, and add blanks.
+    const plain = (code: string): string => looksOf(code).toUpperCase();
+    const gift = rows('CDKEY').find((row) => plain(row.Code) === plain(Code));
     if (!gift) throw new Refusal('兑换码无效');
     once(p, `code:${gift.Id}`);
     grant(p, gift.Reward, Reason.GetCodeReward);

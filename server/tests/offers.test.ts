@@ -17,7 +17,7 @@ const offers = {
     { Id: 2, IsShow: 1, Pos: 40, Reward: [[2, 7]] },
   ],
   RandomGift: [{ Id: 3, Group: 1, Type: 1, Consume: [[2, 10]], Reward: [[1, 500]], RefuseReward: [[1, 7]] }],
-  CDKEY: [{ Id: 1, Code: 'ACORN', Reward: [[2, 100]] }],
+  CDKEY: [{ Id: 1, Code: 'ACORN TEA', Reward: [[2, 100]] }],
   LevelsGift: [{ Id: 9, Value: 1, Reward: [[1, 900]], Consume: [[2, 30]], LimitCount: 1 }],
   PrivilegeCard: [{ Id: 1, PayId: 1, Days: 30, Reward: [], DailyReward: [], PrivilegeContent: [[3, 20]], Desc: [] }],
 };
@@ -80,8 +80,8 @@ test('a random gift is offered when it is due, also after a time offline; it can
 
 test('a gift code works once, and a lost stage offers a gift', async () => {
   const a = await server.join('full-code');
-  await a.ask('main.verify.code', { Code: 'Acorn ' });
-  await expect(a.ask('main.verify.code', { Code: 'ACORN' })).rejects.toThrow('ALREADY_GET');
+  await a.ask('main.verify.code', { Code: 'Acorn tea ' });
+  await expect(a.ask('main.verify.code', { Code: 'ACORN TEA' })).rejects.toThrow('ALREADY_GET');
   await expect(a.ask('main.verify.code', { Code: 'OAK' })).rejects.toThrow('兑换码无效');
   await a.ask('battle.level.start', { StageId: 1 });
   const half = { StageId: 1, Result: 0, Progress: 5000, MaxProgress: 10000, Blood: 0, MonsterKill: 3, Codex: [] };
