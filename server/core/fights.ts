@@ -7,7 +7,7 @@ const AGAIN = 60;
 /** How often that is believed. On a bad line the next answers are lost, too. */
 const MOST_LOST = 3;
 /** Most seconds that count for a fight. It takes some five minutes; in hours even a beginner could have beaten the last boss. */
-const LONGEST = 900;
+const LONGEST = 600;
 
 /**
  * True if this fight was started and has no result yet: then the start is free. Besides lost answers, a stage waits once for a

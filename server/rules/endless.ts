@@ -46,8 +46,6 @@ const growth = 0.05;
 const fastest = (): number => 0.048 * setting(E_GlobalConfigKey.BgMoveSpeed);
 /** Length of a line in metres: the distance at which the second one begins. */
 const lineLength = (): number => row('EndlessArea', 2).Distance;
-/** Most seconds that count for a distance. Runs take some five minutes. */
-const longestRun = 600;
 /** The hero learns more cards than on a stage, and so does up to this times the damage. */
 const moreCards = 2;
 
@@ -109,7 +107,7 @@ export const routes = {
       endlessSeason.settle(p, x);
       const best = endlessSeason.scoreOf(p);
       // The distance is not checked in test mode.
-      const score = x.testMode ? Score : Math.max(1, Math.min(Score, farthest(p, best, Math.min(seconds, longestRun))));
+      const score = x.testMode ? Score : Math.max(1, Math.min(Score, farthest(p, best, seconds)));
       endlessSeason.score(p, Math.max(best, score));
       p.best.endless = Math.max(p.best.endless ?? 0, score);
       count(p, Task.EndlessBattle);
