@@ -178,7 +178,7 @@ export class KitInput extends KitText {
   }
 
   override hits(x: number, y: number): boolean {
-    return x >= -FRAME && x <= this.width + FRAME && y <= FRAME && y >= -this.height - FRAME;
+    return this.node.covers(x, y, FRAME);
   }
 
   override dispose(): void {

@@ -45,7 +45,7 @@ export class KitSlider extends KitProgress {
   }
 
   override hits(x: number, y: number): boolean {
-    return x >= -REACH && x <= this.width + REACH && y <= REACH && y >= -this.height - REACH;
+    return this.node.covers(x, y, REACH);
   }
 
   protected override refresh(): void {

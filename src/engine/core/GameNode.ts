@@ -365,11 +365,11 @@ export class GameNode extends Container {
     );
   }
 
-  /** True if a point in the node's coordinates lies inside its size. */
-  covers(x: number, y: number): boolean {
-    const left = -this.anchorX * this.#width;
-    const bottom = -this.anchorY * this.#height;
-    return x >= left && x <= left + this.#width && y >= bottom && y <= bottom + this.#height;
+  /** True if a point in the node's coordinates lies inside its size, or at most `beside` units away. */
+  covers(x: number, y: number, beside = 0): boolean {
+    const left = -this.anchorX * this.#width - beside;
+    const bottom = -this.anchorY * this.#height - beside;
+    return x >= left && x <= left + this.#width + 2 * beside && y >= bottom && y <= bottom + this.#height + 2 * beside;
   }
 
   // ---- points ----
