@@ -49,7 +49,7 @@ class Audio {
     const voice: Voice = { clip, loop, played: from };
     const id = ++this.#last;
     const audio = context();
-    if (audio && clip.buffer && (loop || (volume > 0 && this.#audible() < AUDIBLE))) {
+    if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
       voice.gain = new GainNode(audio, { gain: from ? 0 : volume });
       // Short sounds vary in pitch, since many equal hits sound unpleasant.
       const playbackRate = clip.duration < SHORT ? 0.95 + 0.1 * Math.random() : 1;

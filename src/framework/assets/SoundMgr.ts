@@ -88,11 +88,11 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
     if (this.#bgm?.res.url === key) return;
-    if (this.#musicMute && !this.hasRes(key)) {
+    if (this.#musicMute) {
       this.#endMusic();
       return;
     }
-    const isWanted = (): boolean => this.#bgmUrl === key && this.#bgm?.res.url !== key;
+    const isWanted = (): boolean => !this.#musicMute && this.#bgmUrl === key && this.#bgm?.res.url !== key;
     const start = (): void => {
       if (isWanted()) this.#startMusic(key, volume);
     };
@@ -133,7 +133,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
 
   /** Resumes sound, which browsers suspend until the player has touched the page. */
   ensurePlay(): void {
-    if (audio.state !== 'suspended' || audio.isResting) return;
+    if (audio.state !== 'suspended') return;
     setTimeout(async () => {
       log('audio', audio.state);
       await audio.resume();
@@ -145,14 +145,14 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     const res = this.getRes(key);
     if (!res) return;
     this.#endMusic();
-    const loudness = volume * this.#musicVolume * (this.#musicMute ? 0 : 1);
-    const id = res.clip ? audio.play(res.clip, true, loudness, this.#interrupted.get(key)) : 0;
+    const id = res.clip ? audio.play(res.clip, true, volume * this.#musicVolume, this.#interrupted.get(key)) : 0;
     this.#bgm = { id, res };
     this.ensurePlay();
     scheduler.schedule(this, this.#sweep, SWEEP_SECONDS);
   }
 
   #startEffect(key: string, volume: number, indent: number): void {
+    if (this.#effectMute) return;
     const now = performance.now();
     if (this.safeModel) {
       if (now - indent <= (this.#safeObj.get(key) ?? Number.NEGATIVE_INFINITY)) return;
@@ -160,7 +160,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     }
     if (!this.resCache.get(key)?.clip) return;
     const res = this.getRes(key) as MP3Res & { clip: AudioClip };
-    const id = audio.play(res.clip, false, this.#effectVolume * volume * (this.#effectMute ? 0 : 1));
+    const id = audio.play(res.clip, false, this.#effectVolume * volume);
     audio.setEndCallback(id, () => res.dec());
     this.ensurePlay();
   }

@@ -219,12 +219,15 @@ test('music that fails to load is requested again as long as it is wanted', () =
   step(1 / 60);
   expect(play).toHaveBeenCalledTimes(2);
   broken = 'rain';
-  soundMgr.playBGM('rain');
-  step(1 / 60);
-  soundMgr.stopMusic();
-  fetched = [];
-  vi.advanceTimersByTime(10_000);
-  expect(fetched).toEqual([]);
+  for (const end of [() => soundMgr.setMusicMute(true), () => soundMgr.stopMusic()]) {
+    soundMgr.playBGM('rain');
+    step(1 / 60);
+    end();
+    fetched = [];
+    vi.advanceTimersByTime(10_000);
+    expect(fetched).toEqual([]);
+    soundMgr.setMusicMute(false);
+  }
 });
 
 test('a sound effect starts at most every 100 ms unless it is a tick, whatever the clock says, and is released at its end', () => {
