@@ -23,7 +23,8 @@ export interface RequestInfo {
   whole?: object;
   /**
    * The function that the player must have unlocked. Battles have none, since their rules check it (testers start any),
-   * and neither has what other screens offer earlier: stamina, gifts after a lost stage, the line-up, friends.
+   * and neither has what other screens offer earlier: stamina, gifts after a lost stage, the line-up, friends. Nor has what only
+   * reads: a purchase marked with both would be sent again, and paid twice.
    */
   needs?: keyof typeof E_OpenId;
 }

@@ -58,9 +58,8 @@ function check(root: protobuf.Root): void {
   const requests = Object.values<RequestInfo>(Msg_Protocol);
   const mistyped = requests.flatMap((entry) => entry.changedBy ?? []).find((start) => !requests.some(({ Req }) => Req.startsWith(start)));
   if (mistyped) throw new Error(`content/proto/routes.ts names ${mistyped}, which is no request`);
-  // The client sends requests that only read again, which would pay twice for what a function sells.
   const repeated = requests.find((entry) => entry.reads && entry.needs);
-  if (repeated) throw new Error(`content/proto/routes.ts: ${repeated.Req} needs a function, so it does more than read`);
+  if (repeated) throw new Error(`content/proto/routes.ts: ${repeated.Req} has both "reads" and "needs"`);
   for (const shared of root.nestedArray) if (shared instanceof protobuf.Enum) compare(shared);
 }
 
