@@ -11,7 +11,4 @@ const places = [
   'C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe',
 ];
 
-export function findBrowser() {
-  process.env.CHROMIUM ||= places.find((place) => existsSync(place)) ?? '';
-}
-findBrowser();
+process.env.CHROMIUM ||= places.find((place) => existsSync(place)) ?? '';

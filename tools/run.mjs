@@ -6,7 +6,7 @@ import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
-import { findBrowser } from './browser.mjs';
+import './browser.mjs';
 
 const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
@@ -109,7 +109,7 @@ function needBrowser() {
   }
   run('apt-get', ['update', '-qq']);
   run('apt-get', ['install', '-y', '-qq', 'chromium']);
-  findBrowser();
+  process.env.CHROMIUM = '/usr/bin/chromium';
 }
 
 const commands = {

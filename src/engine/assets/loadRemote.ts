@@ -95,8 +95,8 @@ function finish(url: string, error: unknown, asset?: RemoteAsset): void {
 }
 
 /**
- * Has the next file come from the server. If that does not help, it gets ever rarer: a phone that cannot decode the music
- * would load it again every few seconds.
+ * Next time the file comes from the server instead of the browser's cache. If it stays broken, that happens ever more rarely: a
+ * phone that cannot decode the music would download it every few seconds.
  */
 function complain(url: string): void {
   const count = (faults.get(url) ?? 0) + 1;
