@@ -349,6 +349,8 @@ class Gateway {
     log('>>>> Server 断开连接');
     this.isConnect = false;
     this.#lostAt = this.#heardAt;
+    // The login that they wait for may have succeeded, and is lost with the connection.
+    for (const call of this.#afterLogin) call.refused = 0;
     this.#stayOnline.lost();
   }
 

@@ -5,7 +5,7 @@ import type { SCItemPush } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { BaseCtrl, bindCtrl, facade, setup, uiMgr } from '../framework';
 import { type Body, type Entry, Msg_Protocol, Msg_Push_Protocol, parseSchema, Server, StatusCode, serverPush, tessel } from '.';
-import { seen } from './controllers.fixture';
+import { FakeUserCtrl, seen } from './controllers.fixture';
 import { PackageType } from './protocol';
 import { findType } from './records';
 import { StayOnline } from './StayOnline';
@@ -106,9 +106,23 @@ test('after a lost connection there is one new login, then each open request is 
   expect(seen.isHere).toBe(true);
 });
 
-test('the session goes on if the connection breaks after each new login', async () => {
+test.each([
+  ['before the next answer', 3, 0],
+  ['before the next request', 0, 3],
+])('the session goes on if the connection breaks after each new login, %s', async (_, late, early) => {
   let loggedIn: object | null = null;
-  let breaks = 3;
+  let [breaks, losses] = [late, early];
+  const relogin = vi.spyOn(FakeUserCtrl.prototype, 'Relogin').mockImplementation((done, failed) => {
+    const goOn = async (): Promise<void> => {
+      if (losses) {
+        losses -= 1;
+        server.drop();
+        await expect.poll(() => Server.isConnect).toBe(false);
+      }
+      done();
+    };
+    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, goOn, failed);
+  });
   server.answer = (route) => {
     if (route === 'login.login') loggedIn = server.link;
     else if (loggedIn !== server.link) return refuse('LOGIN_REQUIRED');
@@ -125,8 +139,9 @@ test('the session goes on if the connection breaks after each new login', async 
     answer = list;
   });
   await expect.poll(() => answer ?? show.mock.calls[0]).toBeDefined();
-  expect(answer).toEqual({ HeroInfoList: [] });
   show.mockRestore();
+  relogin.mockRestore();
+  expect(answer).toEqual({ HeroInfoList: [] });
 });
 
 test('a page that is still coming is requested again only after its answer', async () => {
