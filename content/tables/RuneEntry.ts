@@ -148,7 +148,7 @@ const rare: Gem[] = [
     change: cast(1001011, 'Hit', 7001011, 2, 500, true),
   },
   { id: 2005, group: 25, part: 4, quality: 5, text: '孤注一掷：暴击率固定为35%', change: change('SetHeroStat', [], 3500, 3) },
-  { id: 2006, group: 26, part: 5, quality: 5, text: '沉稳：暴击伤害固定为+120%', change: change('SetHeroPercent', [], 12000, 4) },
+  { id: 2006, group: 26, part: 5, quality: 5, text: '沉稳：暴击伤害+50%', change: raiseShare('CritDmgCF', 5000) },
   { id: 2007, group: 27, part: 6, quality: 4, text: '战斗中的治疗效果+30%', change: change('ScaleHealing', 1001011, 13000) },
   {
     id: 2008,
