@@ -318,6 +318,8 @@ export interface Target {
   Config: MonsterConfig;
   /** `E_MonsterType`. */
   MonsterType: number;
+  /** True for the parts of the dragon. */
+  readonly isSnake: boolean;
   MonsStat: MonsterStat;
   MaxHp: number;
   Hp: number;

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { SnakeLife } from '../role/snake/SnakeLife';
 import type { SnakeNode } from '../role/snake/SnakeNode';
 
 const GROUPS = 4;
@@ -121,6 +122,23 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'dies' | '
   expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);
   expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
   expect(GameConfig.instance.IsPause).toBe(true);
+});
+
+test('bonuses against bosses count for the dragon, those against small monsters do not', async () => {
+  const battle = await fight();
+  const { firing, stats } = battle.manager.skills;
+  Reflect.deleteProperty(firing, 'createSkill');
+  const hit = vi.spyOn(SnakeLife.prototype, 'reduceHp');
+  const harm = (bonus: object): number => {
+    Object.assign(stats.PlayerAttr, { DmgCF: 0, MinorDmg: 0, BossDmg: 0, CritRate: 0, ...bonus });
+    hit.mockClear();
+    const shot = () => hit.mock.calls.find(([{ harmFrom }]) => harmFrom === 1001011)?.[0].harm;
+    battle.run(10, () => shot() !== undefined);
+    return shot() ?? 0;
+  };
+  const plain = harm({});
+  expect(plain).toBeGreaterThan(0);
+  expect([harm({ MinorDmg: 5000 }), harm({ BossDmg: 5000 })]).toEqual([plain, expect.closeTo(1.5 * plain)]);
 });
 
 test('the dragon bites once and backs off', async () => {

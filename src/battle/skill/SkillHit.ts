@@ -1,4 +1,4 @@
-import { E_TimingType } from '../../../content/enums';
+import { E_MonsterType, E_TimingType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import type { HitData, Target } from '../contracts';
 import { E_HarmType, E_HurtMode } from '../data/enums';
@@ -88,11 +88,13 @@ export class SkillHit {
   #harm(target: Target): number {
     const { Config, owner } = this.skill;
     const { damage } = owner.manager;
-    const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
+    const { MonsStat, MonsHpRate, MaxHp } = target;
+    // The dragon counts as a boss, although its parts are small monsters.
+    const kind = target.isSnake ? E_MonsterType.Boss : target.MonsterType;
     const { IsTeammales, MagicHarmMult } = Config;
     // Each tick of lasting damage looks for the monster's buffs itself.
     const marked = Config.HurtMode === E_HurtMode.Interval ? undefined : target;
-    let harm = damage.ofSkill(Config, MonsStat, MonsHpRate, MonsterType, marked);
+    let harm = damage.ofSkill(Config, MonsStat, MonsHpRate, kind, marked);
     harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
     if (MagicHarmMult && happens(MagicHarmMult.Rate)) harm *= MagicHarmMult.Mult / WHOLE;
     return harm;
