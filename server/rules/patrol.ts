@@ -20,7 +20,6 @@ import {
   type Rules,
   resource,
   setting,
-  share,
   spend,
   stageRow,
   Task,
@@ -115,8 +114,9 @@ function gathered(p: Player): Pairs {
 }
 
 function fastPatrol(p: Player, reason: number): Pairs {
-  const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / WHOLE;
-  const rewards = share(stageOf(p)?.PatrolReward ?? [], fastHours * bonus);
+  const rate = WHOLE + privilege(p, Privilege.RapidPatrolRevenue);
+  // Rounded up, because some items come in ones and twos: the month card's bonus would never reach them.
+  const rewards = (stageOf(p)?.PatrolReward ?? []).map(([id = 0, hourly = 0]) => [id, Math.ceil((hourly * fastHours * rate) / WHOLE)]);
   grant(p, rewards, reason);
   count(p, Task.StaminaPatrol);
   return rewards;

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
+import type { ItemBase } from '../../src/auto/messages';
 import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
 import { stamina } from '../core/stamina';
@@ -27,6 +28,20 @@ test('many early claims of patrol income give as much as a single one', () => {
   const once = income(1);
   expect(Object.keys(once).length).toBeGreaterThan(3);
   expect(income(15)).toEqual(once);
+});
+
+test('fast patrols bring at least a fifth more of every item with the month card', () => {
+  for (const stage of [2, 30, 60]) {
+    const income = (cards: Record<number, number>): number[] => {
+      const solo = new Solo(stage);
+      solo.me.cards = cards;
+      const letters = solo.ask('patrol.get.reward', { PatrolType: 2 }) as { body: { Rewards?: ItemBase[] } }[];
+      return letters.flatMap(({ body }) => body.Rewards ?? []).map(({ ItemCount }) => ItemCount);
+    };
+    const usual = income({});
+    expect(usual.length).toBeGreaterThan(3);
+    expect(income({ 2: now() + 86_400 })).toEqual(usual.map((count) => Math.ceil((12 * count) / 10)));
+  }
 });
 
 test('a trial hero has the level and stars of the hero in use', () => {
