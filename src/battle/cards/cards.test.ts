@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
 import { Cfg } from '../../framework';
+import { E_DmgType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { getRandCountByArr } from '../manager/chance';
@@ -89,6 +90,19 @@ test('entries for a skill that is not learnt yet are applied later, and also to 
   entries.apply(more);
   expect([records.getMySkill(WIND)?.IsOpen, records.getMySkill(WIND)?.DmgCF]).toEqual([false, 1000]);
   expect([records.getMySkill(2001012)?.IsOpen, records.getMySkill(2001012)?.DmgCF]).toEqual([true, 3000]);
+});
+
+test.each([
+  ['damage', 6101, { DmgCF: 3000 }],
+  ['element', 6110, { DmgType: E_DmgType.FireDmg }],
+])('the shock wave gets the %s of a card that is taken together with it', async (_, card, values) => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  learning.learnMoreSkill([6001]);
+  battle.run(0.3);
+  learning.learnMoreSkill([6105, card]);
+  battle.run(0.3);
+  expect(records.getMySkill(6001012)).toMatchObject(values);
 });
 
 test("a core's bonus for its big cards counts once", async () => {

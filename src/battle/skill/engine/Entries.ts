@@ -68,6 +68,11 @@ export class Entries {
     for (const row of [...(this.#given.get(old) ?? [])]) if (row.EffectType !== E_Entry.EvolveSkill) this.change(record, row, true);
   }
 
+  /** The record of one of the hero's skills, or of one that will soon be among them because another one casts it. */
+  known(id: number): SkillRecord | undefined {
+    return this.engine.records.getMySkill(id) ?? this.#children.get(id);
+  }
+
   /**
    * The record of a skill that another one casts. It is created once and then shared. `isPlain`: without upgrades. It
    * appears among the hero's skills with a short delay.
@@ -75,7 +80,7 @@ export class Entries {
   child(id: number, core: number, isPlain = false): SkillRecord | undefined {
     const { records } = this.engine;
     const key = isPlain ? records.getNoStrengthenId(id) : id;
-    const known = records.getMySkill(key) ?? this.#children.get(key);
+    const known = this.known(key);
     if (known) return known;
     const record = records.addChildSkill(id, core, isPlain);
     if (record) this.#children.set(key, record);

@@ -71,7 +71,7 @@ const impacts = new Map<number, readonly [element: E_DmgType, spin: number, wave
 ]);
 
 /** Gives the element of the new impact to its other skills. */
-function tintImpact({ records, firing, isTeammales }: SkillEngine, id: number): void {
+function tintImpact({ entries, firing, isTeammales }: SkillEngine, id: number): void {
   const impact = impacts.get(id);
   if (!impact) return;
   const [DmgType, spin, wave] = impact;
@@ -80,7 +80,7 @@ function tintImpact({ records, firing, isTeammales }: SkillEngine, id: number): 
     [E_Skill.ShockWave, wave],
   ] as const) {
     // Skills that are not learnt yet will be created from `coreBulletData`, which is the player's.
-    const known = records.getMySkill(skill);
+    const known = entries.known(skill);
     const target = known ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
     if (target) Object.assign(target, { DmgType, HeroBulletId });
     if (known) firing.fetchLook(known);
@@ -110,7 +110,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     sharpen(engine, record);
     if (traitsOf(record.Id).impact === 'main' && attribute === E_SkillAttributeType.DmgCF)
       for (const id of [E_Skill.ShockWave, E_Skill.SpinningImpact]) {
-        const other = engine.records.getMySkill(id);
+        const other = engine.entries.known(id);
         if (other) other.DmgCF = record.DmgCF;
       }
     if (record.Id === E_Skill.FireBall && FIRE_BALL_GROWS.includes(Id) && !isReplayed)
