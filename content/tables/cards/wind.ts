@@ -10,7 +10,8 @@ export const wind: Deck[] = [
     text: '召唤旋风，射出{风刃}',
     cards: [
       card(2103, '风刃·并排', 'gain_count', '风刃数量{+1}', { times: 2, weight: 60 }, add(2001011, 'LaunchNumAdd', 1)),
-      card(2104, '风刃·穿透', 'gain_pierce', '风刃穿透{+2}', { times: 2, weight: 70 }, add(2001011, 'PenNumAdd', 2)),
+      // The storm's blades pierce everything.
+      card(2104, '风刃·穿透', 'gain_pierce', '风刃穿透{+2}', { times: 2, weight: 70, without: [2190] }, add(2001011, 'PenNumAdd', 2)),
       card(
         2105,
         '风印',
