@@ -81,7 +81,7 @@ export const Buff = table(
       Name: '暗印',
       Type: 'Mark',
       Status: 'Refresh',
-      Duration: 6000,
+      Duration: 60000,
       LayerNum: 1,
       MaxLayerNum: 5,
       CoreBulletId: 7001013,
