@@ -114,8 +114,8 @@ must(CoreSkill, 'AppearCond', "cards of its own core for the core's lowest big c
   const lowest = card.Id % 100 === 90;
   return !lowest || (card.AppearCond.length && card.AppearCond.every((id) => find('CoreSkill', id)?.CoreBaseId === card.CoreBaseId));
 });
-/** Cards whose texts tell what results: a share of the usual time or damage, or the whole number of shots. */
-const results = [4304, 4306, 5303, 6102, 6190, 8390];
+/** Cards whose texts tell what results: a share of the usual time or damage, the whole number of shots, or where growth ends. */
+const results = [2106, 2304, 7304, 4304, 4306, 5303, 6102, 6190, 8390];
 must(
   CoreSkill,
   'Desc',

@@ -18,7 +18,7 @@ export const hero: Card[] = [
     1105,
     '勇气弹·反弹',
     'gain_bounce',
-    '勇气弹可在边界反弹{+1}次，反弹时分出2颗小勇气弹',
+    '勇气弹可在边界反弹{+1}次并分出2颗小勇气弹；每穿过一个敌人，伤害{10%}',
     { weight: 40 },
     add(1001011, 'BoundaryReboundAdd', 1),
     cast(1001011, 'BoundaryRebound', 1001012, 2),

@@ -87,7 +87,7 @@ export const steel: Deck[] = [
         8107,
         '剑气',
         'sword_moon',
-        '环刃每命中{=8}次，甩出一道剑气',
+        '环刃每命中{=8}次，甩出一道小剑气',
         { from: 6, weight: 60, crowd: 2 },
         change('CastAfterHits', 8001012, 8, 8001011, [2, 1, 1, 10000]),
       ),

@@ -25,7 +25,7 @@ export const wind: Deck[] = [
         2106,
         '越吹越强',
         'wind_discs',
-        '风刃每穿过一个敌人，伤害{12%}',
+        '风刃每穿过一个敌人，伤害{12%}，最多4次',
         { from: 6, weight: 50, crowd: 1 },
         change('GrowDamagePerHit', 2001011, 1200),
       ),
@@ -104,7 +104,14 @@ export const wind: Deck[] = [
     text: '召唤狂风，一排大风从身后吹来',
     cards: [
       card(2303, '狂风·更密', 'gain_count', '狂风数量{+1}', { times: 2, weight: 60 }, add(2003011, 'LaunchNumAdd', 1)),
-      card(2304, '越刮越猛', 'wind_feathers', '狂风每穿过一个敌人，伤害{8%}', { weight: 70 }, change('GrowDamagePerHit', 2003011, 800)),
+      card(
+        2304,
+        '越刮越猛',
+        'wind_feathers',
+        '狂风每穿过一个敌人，伤害{8%}，最多4次',
+        { weight: 70 },
+        change('GrowDamagePerHit', 2003011, 800),
+      ),
       card(
         2305,
         '站不稳',
