@@ -199,38 +199,6 @@ test('an error in a hook is logged, and the frame continues', () => {
   error.mockRestore();
 });
 
-test('the game is as fast on slow and on fast displays, and does not leap after a long wait for a scene', () => {
-  let show: FrameRequestCallback = () => {};
-  vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
-    show = callback;
-    return 1;
-  });
-  vi.stubGlobal('cancelAnimationFrame', () => {});
-  let now = 0;
-  const wait = (millis: number): void => {
-    now += millis;
-    show(now);
-  };
-  /** Frames and time of the game for each second on a display. */
-  const play = (hertz: number): number[] => {
-    const { count, seconds } = frame;
-    for (let i = 0; i < 10 * hertz; i++) wait(1000 / hertz);
-    return [frame.count - count, frame.seconds - seconds].map((sum) => Math.round(sum / 10));
-  };
-  loop.start();
-  wait(0);
-  expect([20, 60, 120].map(play)).toEqual([
-    [20, 1],
-    [60, 1],
-    [60, 1],
-  ]);
-  loop.skipGap();
-  wait(5000);
-  expect(frame.dt).toBeCloseTo(1 / 60);
-  loop.stop();
-  vi.unstubAllGlobals();
-});
-
 test('tweens that start during a pause wait for its end', () => {
   const idle = add('idle');
   const busy = add('busy');
@@ -325,8 +293,8 @@ test('a wait does not grow when the clock is set back', () => {
   vi.useRealTimers();
 });
 
-test.each([30, 60, 90, 120, 144, 240])(
-  'a display of %i Hz gets at most 60 frames a second; after an hour of sleep the game goes on where it was',
+test.each([20, 30, 60, 90, 120, 144, 240])(
+  'a display of %i Hz gets at most 60 frames a second; after the start of a scene and an hour of sleep the game goes on where it was',
   (hz) => {
     let show: FrameRequestCallback = () => {};
     vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
@@ -340,6 +308,10 @@ test.each([30, 60, 90, 120, 144, 240])(
     for (let i = 1; i <= hz; i++) show((1000 * i) / hz);
     expect(frame.count - count).toBe(Math.min(hz, 60));
     expect(frame.seconds - seconds).toBeCloseTo(1);
+    // Half a second is no sleep, but the time that the scene took.
+    loop.skipGap();
+    show(1500);
+    expect(frame.dt).toBe(1 / 60);
     show(3_600_000);
     expect(frame.dt).toBe(1 / 60);
     loop.stop();
