@@ -32,23 +32,24 @@ test('clients that have used up their time or send long messages wait while othe
   expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5']);
 });
 
-test('an address with many accounts has the time of ten', async () => {
+test('an address with many accounts has the time of ten', () => {
+  let time = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => time);
   const turns = new Turns();
   const handled: string[] = [];
   /** A message that takes 60 milliseconds. */
   const send = (payer: string, shared: string): void => {
     const messages = [payer];
     const handle = (): void => {
-      const end = performance.now() + 60;
-      while (performance.now() < end);
+      time += 60;
       handled.push(messages.shift() ?? '');
     };
     turns.came({ payer, shared, messages, handle, pause() {}, resume() {} });
   };
-  for (let i = 0; i < 12; i++) send(`${i}`, 'crowd');
+  for (let i = 1; i <= 12; i++) send(`${i}`, 'crowd');
   send('alone', 'elsewhere');
-  expect(handled.length).toBeLessThan(13);
-  expect(handled).toContain('alone');
+  expect(['10', '12', 'alone'].map((payer) => handled.includes(payer))).toEqual([true, false, true]);
+  clock.mockRestore();
 });
 
 test('a busy machine, on which the server waits for a processor, costs the clients nothing', () => {
