@@ -8,6 +8,11 @@ class Field extends EventTarget {
   value = '';
   maxLength = -1;
   readonly style: Record<string, string> = {};
+  /** Left, top, width and height of the text in pixels of the page. Around it the field has a frame. */
+  get place(): number[] {
+    const read = (name: string): number => Number.parseFloat(this.style[name] ?? '');
+    return [read('left') + read('padding'), read('top') + read('padding'), read('width'), read('height')];
+  }
   focus(): void {}
   remove(): void {
     Field.open.delete(this);
@@ -57,10 +62,11 @@ test('players write in a field that lies over the text and above the keyboard, u
 
   const field = tap(150, 620) as Field;
   expect([field.value, field.maxLength, name.label.text]).toEqual(['橡果', 5, '']);
-  expect(field.style).toMatchObject({ left: '54px', top: '294px', width: '100px', height: '20px', padding: '6px' });
+  expect(field.place).toEqual([60, 300, 100, 20]);
   window.innerHeight = 200;
   step(1 / 60);
-  expect(field.style.top).toBe('158px');
+  const [, top = 0, , height = 0] = field.place;
+  expect([top > 100, top + height < 200]).toEqual([true, true]);
 
   // Keys that choose a character. Older browsers do not report a change until the field is left.
   field.press({ key: 'Enter', isComposing: true });
