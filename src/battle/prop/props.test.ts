@@ -119,11 +119,11 @@ const gates: Gate[] = [
   [event(4, [1200], [7]), event(4, [550], [8]), ['全伤害+12%', '火系伤害+6%'], [{ damage: 1200 }, { fire: 550 }]],
   [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
   [event(14, [202]), event(4, [550], [8]), ['', '火系伤害+6%'], [{ hp: 156 }, { fire: 550 }]],
-  // Any element of the hero's cores.
+  // The element of any of the hero's cores, as in 火系伤害 or 物理伤害.
   [
     event(4, [1200], [-1]),
     event(4, [550], [8]),
-    [expect.stringMatching(/^.系伤害\+12%$/), '火系伤害+6%'],
+    [expect.stringMatching(/^..伤害\+12%$/), '火系伤害+6%'],
     [expect.any(Object), { fire: 550 }],
   ],
   [event(9, [2, 2500], [1, 0], [1]), event(4, [550], [8]), ['恶魔契约', '火系伤害+6%'], [{ hp: -50 }, { fire: 550 }]],
