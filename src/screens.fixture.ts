@@ -2,7 +2,21 @@ import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { binders } from './auto/binders';
 import { loadTables, serveBuilt } from './content.fixture';
 import { step } from './engine';
-import { type AnyView, BaseRed, Cfg, facade, fm, LayerType, type Opening, pkgMgr, type Screens, setup, soundMgr, uiMgr } from './framework';
+import {
+  type AnyView,
+  BaseRed,
+  Cfg,
+  DATE,
+  facade,
+  fm,
+  LayerType,
+  type Opening,
+  pkgMgr,
+  type Screens,
+  setup,
+  soundMgr,
+  uiMgr,
+} from './framework';
 import { RemoteUtil } from './modules/shared/RemoteUtil';
 import { E_UICtrl } from './modules/shared/UICtrl';
 import { Server } from './network';
@@ -48,6 +62,7 @@ export function useScreens(packageName: string): void {
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: NOW * 1000 });
+    DATE.setServerSec(NOW);
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     vi.spyOn(soundMgr, 'playEffect').mockImplementation(() => {});
     vi.spyOn(Server, 'request').mockImplementation((entry, body, done) => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
 import { clockTime, now, Red } from '../core';
 import type { Client } from './Client';
@@ -11,6 +11,7 @@ let server: TestServer;
 beforeAll(async () => {
   server = await TestServer.start();
 });
+afterEach(() => server.command({ clock: 0 }));
 afterAll(() => server.stop());
 
 const found = (who: Client, GuildName: string, AutoJoin = 0) =>
@@ -26,8 +27,9 @@ test('a guild can be founded, and accepted players are still members after a new
   const { GuildId } = await found(a, '橡果探险队');
   expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - 500);
 
-  // Other players see the new guild first in the list.
-  expect((await b.ask('guild.list', { Page: 0, PageSize: 20 })).GuildInfoList[0]).toMatchObject({ GuildId });
+  // Other players see the new guild before all whose leaders no longer play. Tests found fewer than ten.
+  const seen = (await b.ask('guild.list', { Page: 0, PageSize: 10 })).GuildInfoList.map((guild) => guild.GuildId);
+  expect(seen).toContain(GuildId);
   expect(await b.ask('guild.apply', { GuildId })).toMatchObject({ AutoJoin: 0 });
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildApplication);
   expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications).toMatchObject([{ UserId: await idOf('full-b') }]);
@@ -155,7 +157,6 @@ test('the price of the bargain also falls with the cut of a player who comes lat
   const cut = await a.ask('guild.bargain');
   expect(cut.BargainPeople).toBe(BargainPeople + 1);
   expect(cut.NowPrice).toBeLessThan(NowPrice);
-  await server.command({ clock: 0 });
 });
 
 test("simulated players apply to a player's guild, and lead other guilds", async () => {

@@ -1,7 +1,7 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Task } from '../core';
 import type { Player } from '../core/Player';
-import { fillTables, rows } from '../core/tables';
+import { fillTables, readTables, rows } from '../core/tables';
 import { Store } from '../Store';
 import { TestServer } from './TestServer';
 
@@ -25,7 +25,12 @@ const offers = {
 let server: TestServer;
 beforeAll(async () => {
   server = await TestServer.start();
-  fillTables(offers);
+});
+beforeEach(async () => {
+  readTables();
+  // Tables are frozen.
+  fillTables(structuredClone(offers));
+  await server.command({ clock: 0 });
 });
 afterAll(() => server.stop());
 
@@ -49,7 +54,6 @@ test('tasks of the first seven days can be claimed from their day on, and unclai
     await server.command({ clock: day * 86_400 });
     expect((await mails()).slice(before.length)).toEqual(day === 6 ? [] : [left]);
   }
-  await server.command({ clock: 0 });
 });
 
 test('a random gift is offered when it is due, also after a time offline; it can be claimed once, and the next time is announced', async () => {
@@ -75,7 +79,6 @@ test('a random gift is offered when it is due, also after a time offline; it can
   expect(later.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(4);
   await expect(later.ask('trigger.get.random.gift.reward', { TriggerId: 4 })).rejects.toThrow('CAN_NOT_GET_REWARD');
   await later.ask('video.get.reward', { VideoType: 113 });
-  await server.command({ clock: 0 });
 });
 
 test('a gift code works once, and a lost stage offers a gift', async () => {
@@ -112,7 +115,6 @@ test('a chain of free gifts starts when its function is unlocked, and another on
   expect(await running()).toEqual(['chain1']);
   await server.command({ clock: 7 * 86400 });
   expect(await running()).toEqual(['chain2']);
-  await server.command({ clock: 0 });
 });
 
 test('guild tasks are for members, and their points unlock the chests', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import { Reason, Video } from '../core';
 import type { Client } from './Client';
@@ -8,6 +8,7 @@ let server: TestServer;
 beforeAll(async () => {
   server = await TestServer.start();
 });
+afterEach(() => server.command({ clock: 0 }));
 afterAll(() => server.stop());
 
 const DAY = 24 * 3600;
@@ -60,7 +61,6 @@ test('a paid order is delivered once, even if the server stops before', async ()
   const c = await server.join('full-patient');
   await c.ask('main.scene');
   expect(c.heard.indexOf('item.push')).toBeLessThan(c.heard.indexOf('main.scene'));
-  await server.command({ clock: 0 });
 });
 
 test('no order is created for products that cannot be bought', async () => {
@@ -126,7 +126,6 @@ test('a month card gives a reward at once and every day, and privileges until it
   // A card bought after the last one has expired starts a new period.
   await buy(a, 11);
   expect(await mails()).toBe(27);
-  await server.command({ clock: 0 });
 });
 
 test('a tier of the first recharge gives a reward on each of three days', async () => {
@@ -144,7 +143,6 @@ test('a tier of the first recharge gives a reward on each of three days', async 
   await claim();
   await claim();
   expect(await states()).toBe('222');
-  await server.command({ clock: 0 });
 });
 
 test('the first recharge ends for players who have bought and claimed everything', async () => {
@@ -156,7 +154,6 @@ test('the first recharge ends for players who have bought and claimed everything
   expect(await isListed()).toBe(true);
   for (const { Id, DayReward } of tiers) for (const _ of DayReward) await a.ask('activity.first.recharge.reward', { Id });
   expect(await isListed()).toBe(false);
-  await server.command({ clock: 0 });
 });
 
 test('a payment that arrives while the player is offline is reported after the next login', async () => {
@@ -202,7 +199,6 @@ test('daily and total payments are rewarded, and count from 0 in the next round'
   expect([await states(), await tiers()]).toEqual(['0000000000 0000000000', '000000']);
   const left = (await server.state('full-daily')).mails.filter(({ title }) => title === '充值活动奖励补发');
   expect(left.map(({ reward }) => reward.length > 0)).toEqual([true]);
-  await server.command({ clock: 0 });
 });
 
 test('each day of the weekly sign-in is claimed once, missed ones for diamonds; the paid gifts also cover days that were claimed before', async () => {
@@ -234,7 +230,6 @@ test('each day of the weekly sign-in is claimed once, missed ones for diamonds; 
     UnlockStat: 0,
     List: [{ Status: 3 }, { Status: 1 }, { Status: 0 }, {}, {}, {}, {}],
   });
-  await server.command({ clock: 0 });
 });
 
 test('a special pack is bought at its kind of price, up to its limit', async () => {

@@ -25,6 +25,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.manager.pools.clearNodePool();
   hero.life.HeroFullHp();
 });
 
