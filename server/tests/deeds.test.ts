@@ -38,61 +38,64 @@ const randomGift = ({ offer }: Player) => {
 };
 const spare = ({ equips }: Player) => ({ EquipList: Object.keys(equips).slice(-1) });
 
-// What the deed does to the bag and the stamina, how often it can be done (0: no matter), and what comes before it.
-test.each<[effect: string, times: number, deed: Deed, ...before: Deed[]]>([
-  ['takes', 0, ['core.upgrade', { CoreId: 50001 }]],
-  ['takes', 0, ['hero.upgrade', { HeroId: 301 }]],
-  ['takes', 0, ['hero.star.up', { HeroId: 301 }]],
-  ['takes', 0, ['talent.upgrade']],
-  ['takes', 0, ['talent.upgrade2']],
-  ['takes', 0, ['equip.strengthen', { EquipType: 1 }]],
-  ['takes', 0, ['equip.refine', worn]],
-  ['gives', 0, ['equip.sell', spare]],
-  ['takes', 0, ['rune.refine', goodGem]],
-  ['takes', 0, ['main.change.name', { NewName: '小七', UseType: 2 }]],
-  ['takes', 0, ['guild.update.name', { FindValue: '新橡果' }]],
-  ['takes and gives', 3, ['guild.donate', { DonateId: 1 }]],
-  ['takes and gives', 1, ['guild.bargain.buy'], ['guild.bargain']],
-  ['gives', 1, ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
-  ['gives', 0, ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],
-  ['takes and gives', 0, ['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]],
-  ['takes and gives', 0, ['three.draw.get', { Type: 1 }]],
-  ['takes', 0, ['three.draw.refresh']],
-  ['', 3, ['video.get.reward', { VideoType: Video.Draw2Refresh }]],
-  ['takes and gives', 0, ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }]],
-  ['takes and gives', 0, ['item.fragment', { ItemId: 50, MergeCount: 1 }]],
-  ['takes and gives', 3, ['patrol.get.reward', { PatrolType: 2 }]],
-  ['gives', 2, ['talent.fight.sweep']],
-  ['gives', 2, ['wave.fight.sweep']],
-  ['gives', 2, ['boss.trial.battle.sweep', { SweepCount: 1 }]],
-  ['gives', 0, ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
-  ['gives', 1, ['chapter.get.reward', { Stage: 1 }]],
-  ['takes and gives', 1, ['trigger.level.reward', { TriggerId: 1 }]],
-  ['gives', 1, ['island.get.food', { CreateTime: 1 }]],
-  ['gives', 1, ['activity.permit.reward', { Type: 3, PayType: 4 }]],
-  ['gives', 0, ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
-  ['takes and gives', 0, ['trigger.get.random.gift.reward', randomGift]],
-  ['gives', 0, ['task.main.task.reward']],
-  ['gives', 1, ['activity.traffic.award', { Id: 1 }]],
+/** Times after which the deed is refused. 0: that is not tested. */
+const limits = { 'at least once': 0, once: 1, twice: 2, 'three times': 3 };
+
+// What the deed does to the bag and the stamina, how often it can be done, and what comes before it.
+test.each<[effect: string, limit: keyof typeof limits, deed: Deed, ...before: Deed[]]>([
+  ['takes', 'at least once', ['core.upgrade', { CoreId: 50001 }]],
+  ['takes', 'at least once', ['hero.upgrade', { HeroId: 301 }]],
+  ['takes', 'at least once', ['hero.star.up', { HeroId: 301 }]],
+  ['takes', 'at least once', ['talent.upgrade']],
+  ['takes', 'at least once', ['talent.upgrade2']],
+  ['takes', 'at least once', ['equip.strengthen', { EquipType: 1 }]],
+  ['takes', 'at least once', ['equip.refine', worn]],
+  ['gives', 'at least once', ['equip.sell', spare]],
+  ['takes', 'at least once', ['rune.refine', goodGem]],
+  ['takes', 'at least once', ['main.change.name', { NewName: '小七', UseType: 2 }]],
+  ['takes', 'at least once', ['guild.update.name', { FindValue: '新橡果' }]],
+  ['takes and gives', 'three times', ['guild.donate', { DonateId: 1 }]],
+  ['takes and gives', 'once', ['guild.bargain.buy'], ['guild.bargain']],
+  ['gives', 'once', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
+  ['gives', 'at least once', ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],
+  ['takes and gives', 'at least once', ['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]],
+  ['takes and gives', 'at least once', ['three.draw.get', { Type: 1 }]],
+  ['takes', 'at least once', ['three.draw.refresh']],
+  ['changes nothing', 'three times', ['video.get.reward', { VideoType: Video.Draw2Refresh }]],
+  ['takes and gives', 'at least once', ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }]],
+  ['takes and gives', 'at least once', ['item.fragment', { ItemId: 50, MergeCount: 1 }]],
+  ['takes and gives', 'three times', ['patrol.get.reward', { PatrolType: 2 }]],
+  ['gives', 'twice', ['talent.fight.sweep']],
+  ['gives', 'twice', ['wave.fight.sweep']],
+  ['gives', 'twice', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
+  ['gives', 'at least once', ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
+  ['gives', 'once', ['chapter.get.reward', { Stage: 1 }]],
+  ['takes and gives', 'once', ['trigger.level.reward', { TriggerId: 1 }]],
+  ['gives', 'once', ['island.get.food', { CreateTime: 1 }]],
+  ['gives', 'once', ['activity.permit.reward', { Type: 3, PayType: 4 }]],
+  ['gives', 'at least once', ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
+  ['takes and gives', 'at least once', ['trigger.get.random.gift.reward', randomGift]],
+  ['gives', 'at least once', ['task.main.task.reward']],
+  ['gives', 'once', ['activity.traffic.award', { Id: 1 }]],
   [
     'gives',
-    1,
+    'once',
     ['video.get.reward', { VideoType: Video.DoubleLevelReward }],
     ['battle.level.start', { StageId: 1 }],
     ['battle.level.result', won],
   ],
   // Brings a hero whom the player owns already.
-  ['gives', 1, ['activity.week.sign.get']],
-  ['gives', 0, ['main.unlock.gift']],
-  ['gives', 1, ['island.codex.reward', newMonster]],
-  ['gives', 1, ['mail.reward', newMail]],
-  ['gives', 3, ['video.get.reward', { VideoType: Video.FreeEnergy }]],
-  ['gives', 0, ['main.verify.code', { Code: 'ACORN666' }]],
-  ['gives', 0, ['task.achievement.get', { Group: 1 }]],
-  ['gives', 1, ['activity.preferential.buy', { ActivityId: 'tehui', Id: 101 }]],
-  ['takes and gives', 1, ['activity.preferential.buy', { ActivityId: 'tehui', Id: 103 }]],
-  ['takes and gives', 3, ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],
-])('%s, %i times: %j', (effect, times, deed, ...before) => {
+  ['gives', 'once', ['activity.week.sign.get']],
+  ['gives', 'at least once', ['main.unlock.gift']],
+  ['gives', 'once', ['island.codex.reward', newMonster]],
+  ['gives', 'once', ['mail.reward', newMail]],
+  ['gives', 'three times', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
+  ['gives', 'at least once', ['main.verify.code', { Code: 'ACORN666' }]],
+  ['gives', 'at least once', ['task.achievement.get', { Group: 1 }]],
+  ['gives', 'once', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 101 }]],
+  ['takes and gives', 'once', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 103 }]],
+  ['takes and gives', 'three times', ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],
+])('%s %s: %j', (effect, limit, deed, ...before) => {
   for (const one of before) act(one);
   const { me } = solo;
   const held = () => ({ ...me.items, stamina: me.vit.n }) as Record<string, number>;
@@ -101,7 +104,8 @@ test.each<[effect: string, times: number, deed: Deed, ...before: Deed[]]>([
   const has = held();
   const changes = Object.keys({ ...had, ...has }).map((id) => (has[id] ?? 0) - (had[id] ?? 0));
   const effects = [changes.some((n) => n < 0) && 'takes', changes.some((n) => n > 0) && 'gives'];
-  expect(effects.filter(Boolean).join(' and ')).toBe(effect);
+  expect(effects.filter(Boolean).join(' and ') || 'changes nothing').toBe(effect);
+  const times = limits[limit];
   for (let i = 1; i < times; i++) act(deed);
   if (times) expect(() => act(deed)).toThrow();
 });

@@ -30,6 +30,7 @@ const carefully: Lead = ({ hero, enemiesNear, roleMap }) => {
   return enemiesNear.call({ roleMap }, hero.team, hero, 350).length ? [0, 0] : [0, -1];
 };
 
+/** Shared, because the game also begins each run in the same place. */
 const battle = new Game2ScenarioCtrl();
 
 /** Plays a run to its end, in frames of `dt` seconds. Returns the outcome, the number of steps and the hero's hp. */

@@ -151,7 +151,7 @@ test('every kind of entry changes the hero, his skills or his cards', async () =
   }
   // These change what is counted out of sight, or what another entry has to bring first.
   const { ChangeEveryNth, MakeTurret, CastAfterHits, CastAfterTurns, SetHeroSkill } = E_Entry;
-  expect([...idle]).toEqual([ChangeEveryNth, MakeTurret, CastAfterHits, CastAfterTurns, SetHeroSkill]);
+  expect(idle).toEqual(new Set([ChangeEveryNth, MakeTurret, CastAfterHits, CastAfterTurns, SetHeroSkill]));
 });
 
 test('every card can be learnt, in any order', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
 import { Button, Label } from '../../engine';
@@ -183,12 +184,14 @@ test('the hero gets what fallen monsters leave', async () => {
     for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
     battle.run(2);
   }
+  const amountOf = (id: number): number => Cfg.get('Prop', id)?.CF1 ?? 0;
+  const [wheel, bargain] = [1301, 1401].map((id) => Cfg.get('Event', amountOf(id)));
   expect(got).toEqual([
-    ['hp', 0.06 * (game.HeroObj?.life.RealHpAll ?? 0)],
-    ['experience', 0.3],
+    ['hp', (amountOf(201) / WHOLE) * (game.HeroObj?.life.RealHpAll ?? 0)],
+    ['experience', amountOf(301) / WHOLE],
     ['cards', undefined],
-    ['wheel', [1, 2, 3], [55, 32, 13]],
-    ['devil', 2, 2500, 1, 0, 1],
+    ['wheel', wheel?.EventValue1, wheel?.EventValue2],
+    ['devil', ...[bargain?.EventValue1, bargain?.EventValue2, bargain?.EventValue3].flat()],
   ]);
   expect(layers.lvProgress.parentNode?.getComponentsInChildren(PropDrop)).toEqual([]);
 });

@@ -344,7 +344,7 @@ test('after a turn of the device, views and the pages inside them have the new h
   ResizeHandler.registerResizeHandler();
   frames(1);
   const heights: unknown[] = [];
-  inner.fit = () => heights.push([inner.height, root.node.parentNode?.y]);
+  inner.fit = () => heights.push({ page: inner.height, screen: root.node.parentNode?.y });
   for (const height of [2000, 1334]) {
     fitScreen(750, height);
     app.events.emit('resize');
@@ -352,8 +352,8 @@ test('after a turn of the device, views and the pages inside them have the new h
   }
   expect([heights, seen()]).toEqual([
     [
-      [1900, 2000],
-      [1304, 1334],
+      { page: 1900, screen: 2000 },
+      { page: 1304, screen: 1334 },
     ],
     ['Page'],
   ]);

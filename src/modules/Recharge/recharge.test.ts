@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_ActGroup, E_OpenId, E_RewardStatus, E_Switch } from '../../../content/vocabulary';
 import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
-import { DATE, fm, uiMgr } from '../../framework';
+import { Cfg, DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
 import type { KitButton, KitComponent } from '../../uikit';
 import { E_ActType } from '../shared/E_Common';
@@ -150,7 +150,7 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
   tap(row(daily.gC('list_recharge')), 'btn_get');
   tap(daily, 'btn_reward1');
   expect(sent.filter(([route]) => route.endsWith('reward.new')).map(([, body]) => body)).toEqual(
-    [1, 2].map((kind) => ({ ActivityId: '8', Group: 4, DailyType: kind, Days: kind })),
+    [1, 2].map((kind) => ({ ActivityId: `${E_ActType.ActDailyRecharge}`, Group: 4, DailyType: kind, Days: kind })),
   );
   tap(row(page(1).gC('list_recharge')), 'btn_get');
   expect(sent).toEqual([['activity.total.recharge.reward', null]]);
@@ -161,8 +161,8 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
     tap(row(packs, index), button);
   }
   expect([sent.map(([, body]) => body), watched.mock.calls.length, paid]).toEqual([
-    [101, 103].map((Id) => ({ Id, ActivityId: '11' })),
+    [101, 103].map((Id) => ({ Id, ActivityId: `${E_ActType.ActTehui}` })),
     1,
-    [51],
+    [Cfg.get('PreferentialGift', 104)?.PayId],
   ]);
 });

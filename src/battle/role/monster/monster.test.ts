@@ -1,4 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { valuesOf } from '../../../../content/monsterSkills';
+import type { MonsterSkillRow } from '../../../auto/tables';
 import { Cfg, fm } from '../../../framework';
 import type { BuffRecord, MonsterConfig } from '../../contracts';
 import { GameData } from '../../data/GameData';
@@ -204,7 +206,8 @@ test('a monster gets further skills at half of its hp, once', () => {
   const monster = place({ Skill: [2701] });
   const added = vi.spyOn(monster.casts, 'ShootBossSkillType');
   for (const harm of [10, HP / 2, 10]) monster.life.reduceHp({ harm, isCrit: false });
-  expect(added.mock.calls).toEqual([[3102], [2402]]);
+  const { skills } = valuesOf('LowBlood', Cfg.get('MonsterSkill', 2701) as MonsterSkillRow);
+  expect(added.mock.calls.flat()).toEqual(skills);
 });
 
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
