@@ -45,9 +45,11 @@ test('new monsters are introduced one after another, without a pause, and not ov
 });
 
 test('a new monster to which the hero has not come is introduced in the next battle', async () => {
-  const { game } = await battleWithScreens();
+  const battle = await battleWithScreens();
+  const { game } = battle;
+  expect(battle.run(20, () => game.codex.isNewAvatarIds.length > 0)).toBe(true);
   const [unmet = 0] = game.codex.isNewAvatarIds;
-  expect([unmet > 0, fm.libraryCtrl.isNew(unmet)]).toEqual([true, false]);
+  expect(fm.libraryCtrl.isNew(unmet)).toBe(false);
   game.node.destroy();
   step(0);
   expect(fm.libraryCtrl.isNew(unmet)).toBe(true);
