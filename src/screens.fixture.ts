@@ -99,6 +99,14 @@ export function frames(count: number, dt = 1 / 60): void {
   }
 }
 
+/** Runs `seconds` in ten steps, and lets requests, timers and promises go on. */
+export async function settle(seconds = 1): Promise<void> {
+  for (let i = 0; i < 10; i++) {
+    frames(1, seconds / 10);
+    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
+  }
+}
+
 /** The open view with this name, in any layer. */
 export function opened<N extends keyof Screens>(name: N): Screens[N] | undefined {
   for (const layer of Object.values(LayerType)) {

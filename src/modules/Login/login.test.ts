@@ -6,7 +6,7 @@ import { DebugChannel } from '../../boot/Channel';
 import { bundle, preloadScene } from '../../engine';
 import { fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
-import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { E_StorageKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
@@ -20,14 +20,6 @@ import './registerMainScene';
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
 
 useScreens('Login');
-
-/** Lets requests, timers and promises go on. */
-async function settle(seconds = 1): Promise<void> {
-  for (let i = 0; i < 10; i++) {
-    frames(1, seconds / 10);
-    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
-  }
-}
 
 const server = (ServerId: number, more: Partial<ServerInfo> = {}): ServerInfo =>
   ({

@@ -2,19 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { trouble } from '../../boot/trouble';
 import { GameNode, registerScene } from '../../engine';
 import { pkgMgr, uiMgr } from '../../framework';
-import { frames, open, useScreens } from '../../screens.fixture';
+import { frames, open, settle, useScreens } from '../../screens.fixture';
 import { BATTLE_DIALOGS, GameStart } from '../shared/GameStart';
 import './view/UITransitionView';
 
 useScreens('Tran');
-
-/** Lets the clouds move, and promises resolve. */
-async function settle(): Promise<void> {
-  for (let i = 0; i < 20; i++) {
-    frames(10);
-    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
-  }
-}
 
 test('who gives up the download of a battle comes back to the home page', async () => {
   registerScene('game', () => new GameNode());
@@ -23,7 +15,7 @@ test('who gives up the download of a battle comes back to the home page', async 
   const { loadPkg } = pkgMgr;
   vi.spyOn(pkgMgr, 'loadPkg').mockImplementation((name, done) => (name === BATTLE_DIALOGS ? done(true) : loadPkg.call(pkgMgr, name, done)));
   const curtain = open('UI_TransitionView');
-  await settle();
+  await settle(5);
   // The question has a button to give up.
   expect([ask.mock.calls, leave.mock.calls.length, curtain.isDisposed]).toEqual([[[false]], 1, true]);
 });

@@ -139,6 +139,8 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
 });
 
 test('the flames on a monster go out when it dies', () => {
+  // Effects on the monsters of other tests end.
+  battle.run(3);
   const monster = place();
   const flames = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(Effect).length;
   monster.buffs.addBuff([buff({ Type: 5, Duration: 5000, PrefabUrl: 9201 })], 'shot');
