@@ -21,8 +21,8 @@ vi.mock('../core/pixi', async (load) => ({
 test('the game stands still while it cannot be seen, goes on afterwards, and is not squeezed by a keyboard', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const page = Object.assign(new EventTarget(), { hidden: false });
-  const frame = { clientWidth: 400, clientHeight: 800 };
-  const canvas = Object.assign(new EventTarget(), { parentElement: frame, style: {} });
+  const frame = { width: 400, height: 800 };
+  const canvas = Object.assign(new EventTarget(), { parentElement: { getBoundingClientRect: () => frame }, style: {} });
   let measure = (): void => {};
   class ResizeObserver {
     constructor(callback: () => void) {
@@ -55,7 +55,7 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   }
 
   app.isWriting = true;
-  frame.clientHeight = 500;
+  frame.height = 500;
   measure();
   expect(screen.frameHeight).toBe(800);
   app.isWriting = false;
