@@ -7,6 +7,7 @@ import {
   count,
   counter,
   dayOf,
+  daysLater,
   endOf,
   grant,
   itemList,
@@ -198,7 +199,7 @@ export function due(p: Player, { world }: Context): void {
     const last = act && p.offers[act.ActivityId];
     if (!act || last?.start === act.StartTime) continue;
     if (last) {
-      const round = { ...act, StartTime: last.start, EndTime: last.start + act.EndTime - act.StartTime };
+      const round = { ...act, StartTime: last.start, EndTime: daysLater(daysOf(act), last.start) };
       const left = sum((type === Offer.Daily ? daysWaiting : tiersWaiting)(p, round).flatMap(({ Reward }) => Reward));
       if (left.length) sendMail(p, '充值活动奖励补发', '上一轮充值活动已经结束，这是你尚未领取的奖励。', left);
     }
