@@ -38,6 +38,7 @@ import { firstRechargeIsOver } from './firstRecharge';
 import { chainIsOver } from './giftChains';
 import { talents } from './heroes';
 import { codex } from './island';
+import { passesAreOver } from './passes';
 import { patrolRecord } from './patrol';
 import { pushOffer } from './randomGifts';
 import { privilegeStatus, waitingGifts } from './recharge';
@@ -161,6 +162,8 @@ function isSoldOut(p: Player, act: ActivityInfo): boolean {
   if (CHAIN_GROUPS.includes(act.Group)) return chainIsOver(p, act);
   if (act.Group === E_ActGroup.ThousandDraw) return drawsAreOver(p);
   if (act.Group === E_ActGroup.FirstRecharge) return firstRechargeIsOver(p);
+  if (act.Group === E_ActGroup.Pass) return passesAreOver(p);
+  if (act.Group === E_ActGroup.PiggyBank) return p.pig.bought;
   return act.Group === E_ActGroup.Limit && offersOf(p, act).every(({ BuyCount, LimitCount }) => LimitCount && BuyCount >= LimitCount);
 }
 

@@ -13,6 +13,7 @@ import {
   type Row,
   type Rules,
   rows,
+  rowsBy,
   rowsWith,
   type Sale,
   sum,
@@ -82,6 +83,13 @@ const pointsOf = (p: Player, type: number): number => counter(p, points[type]?.t
 
 const levelOf = (p: Player, type: number): number =>
   Math.min(stepsOf(type).length, type === FUND ? p.level : Math.floor(pointsOf(p, type) / (PASS_POINTS[type] ?? 1)));
+
+/** Whether the player has bought all passes and claimed every level on both tracks. */
+export const passesAreOver = (p: Player): boolean =>
+  [...rowsBy('Permit', 'Type')].every(([type, steps]) => {
+    const { free, paid, bought } = passOf(p, type);
+    return bought && Math.min(free, paid) >= steps.length;
+  });
 
 function page(p: Player, type: number): SCPermit {
   const steps = stepsOf(type);

@@ -287,12 +287,14 @@ test('a piggy bank is sold when it is full, and the paid gift of a chain after t
     if (Type === 2) await a.ask('video.get.reward', { VideoType: Video.FreeReward, ActivityId });
     else await a.ask('activity.free.reward.get', { ActivityId, UnlockId: Id });
   }
-  const hasEntrance = async () => (await a.ask('main.scene')).ActivityList.some((act) => act.ActivityId === ActivityId);
-  expect(await hasEntrance()).toBe(true);
+  const entrances = async () =>
+    (await a.ask('main.scene')).ActivityList.map((act) => act.ActivityId).filter((id) => id === ActivityId || id === 'piggyBank');
+  expect(await entrances()).toEqual([ActivityId]);
   await buy(a, payId);
   expect((await a.ask('activity.free.reward.page', { ActivityId })).FreeRewardList.at(-1)?.Status).toBe(2);
-  expect(await hasEntrance()).toBe(false);
+  expect(await entrances()).toEqual([]);
 
   await server.command({ clock: 30 * DAY });
+  expect(await entrances()).toEqual([ActivityId, 'piggyBank']);
   expect((await a.ask('main.piggy.bank')).PiggyBankList[0]).toMatchObject({ Diamond: 0, Status: 0 });
 });
