@@ -24,6 +24,8 @@ class App {
   #closing: ReturnType<typeof setTimeout> | undefined;
   /** Size of the page when the game was fitted into it. */
   #page = { width: 0, height: 0 };
+  /** Value of `#pixelRatio` at that time. */
+  #ratio = 0;
 
   /** Draws on the canvas, which fills the element around it, and starts the loop. */
   async start(canvas: HTMLCanvasElement): Promise<void> {
@@ -53,7 +55,7 @@ class App {
     });
     phases.draw.push(() => {
       // On another monitor the page can have more or fewer pixels, and the same size.
-      if (renderer.resolution !== this.#pixelRatio) this.#fit(canvas);
+      if (this.#ratio !== this.#pixelRatio) this.#fit(canvas);
       renderer.render(stage);
     });
     if (!document.hidden) loop.start();
@@ -88,6 +90,7 @@ class App {
     this.#page = { width, height };
     canvas.style.marginTop = '';
     const ratio = this.#pixelRatio;
+    this.#ratio = ratio;
     // Up to the next whole pixel, since otherwise a line of the page could show at the edge.
     const cover = (length: number): number => Math.ceil(length * ratio - 0.01) / ratio;
     const area = [cover(width), cover(height)] as const;
