@@ -50,6 +50,8 @@ export const fields = {
   system: '',
   /** `Visit` of the device on which the player has entered last; 0 = unknown. */
   visit: 0,
+  /** How often the player has changed the device. */
+  moves: 0,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -86,10 +88,11 @@ export const routes = {
   'login.login'(p, { GameSystem, Visit, IsBack }) {
     // Only the player may go back to an earlier device. One that comes online again would end the session on the present one.
     if (IsBack && p.visit && p.visit !== Visit) throw new Refusal(OTHER_DEVICE);
+    if (p.visit !== Visit) p.moves++;
     p.visit = Visit;
     p.system = GameSystem.slice(0, 20);
     p.login = p.seen = now();
-    return { UserData: userData(p), IsNew: p.isNew ? 1 : 0 };
+    return { UserData: userData(p), IsNew: p.isNew ? 1 : 0, Moves: p.moves };
   },
 
   'login.get.time'(_p, _body, x) {

@@ -244,9 +244,10 @@ test('requests need a login, and a second login ends the first', async () => {
 });
 
 test('a device that is back online does not end the session on the one that the player has taken meanwhile', async () => {
+  const moves: number[] = [];
   const login = async (Visit: number, IsBack = 0): Promise<Client> => {
     const client = await Client.connect(`ws://localhost:${server.port}/game/1`);
-    await client.ask('login.login', { OpenId: 'two-devices', Visit, IsBack });
+    moves.push((await client.ask('login.login', { OpenId: 'two-devices', Visit, IsBack })).Moves);
     return client;
   };
   await (await login(1)).leave();
@@ -256,6 +257,8 @@ test('a device that is back online does not end the session on the one that the 
   await phone.ask('mail.page');
   await phone.leave();
   await (await login(2, 1)).ask('mail.page');
+  await login(1);
+  expect(moves).toEqual([1, 1, 2, 2, 3]);
 });
 
 test.each<[string, Record<string, string>, boolean]>([

@@ -122,6 +122,10 @@ export class GuideCtrl extends BaseCtrl {
   }
 
   takeSnapshot({ GuideId }: SCMainScene, isRenewed: boolean): void {
-    if (!isRenewed && GuideId !== 0 && GuideId !== NONE) this.startGuide(GuideId);
+    if (isRenewed) return;
+    // The player may have gone on with it on another device.
+    this._guideId = NONE;
+    this._cfg = undefined;
+    if (GuideId !== 0 && GuideId !== NONE) this.startGuide(GuideId);
   }
 }

@@ -224,7 +224,7 @@ export class MainScene extends Component {
     const load = (done: () => void, failed: () => void): void => userCtrl.CS_MainScene(done, failed);
     if (!userCtrl.hasMainScene) await insist('main.scene', () => new Promise<void>(load));
     // After a victory the data are renewed. Without a connection the player sees the home page all the same.
-    else if (userCtrl.isNew) await new Promise<void>((end) => load(end, end));
+    else if (userCtrl.isNew || userCtrl.wasElsewhere) await new Promise<void>((end) => load(end, end));
     await insist('通用素材', () => pkgMgr.loadLatePages());
     // If the session has ended meanwhile, the login page is open.
     if (this.isValid && userCtrl === fm.userCtrl) this.showHomePage();

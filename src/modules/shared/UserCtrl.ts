@@ -25,6 +25,7 @@ import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
 import { checkBuild } from './checkBuild';
 import { E_UserCtrl, type UserEvents } from './E_User';
+import { isFighting } from './isFighting';
 import { RemoteUtil } from './RemoteUtil';
 import { distribute } from './snapshot';
 import { TimeUtil } from './TimeUtil';
@@ -108,6 +109,10 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   /** Lets the server tell this device from others on which the player enters later. */
   readonly visit = 1 + Math.floor(Math.random() * (LARGEST - 1));
+  /** How often the player had changed the device when this one logged in last. */
+  #moves: number | undefined;
+  /** True if the player has come back from another device, until the home page knows how far he got there. */
+  wasElsewhere = false;
 
   /** Logs in at the login server. Type 1 uses a typed id, types 2 and 3 an account of the channel. */
   CS_LoginAccount_Login(LoginType: number, OpenId: string, done: (answer: SCLoginAccount) => void, failed?: Failed): void {
@@ -194,6 +199,8 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   SC_Login(answer: SCEnterServer): void {
     this.SC_LoginPush(answer);
     this.isNew = answer.IsNew;
+    this.wasElsewhere ||= this.#moves !== undefined && this.#moves !== answer.Moves;
+    this.#moves = answer.Moves;
     fm.sdkCtrl.roleLogin(String(this.UserData?.PlayerId ?? ''));
   }
 
@@ -232,10 +239,15 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     const { unlockFuncs } = SystemCtrl;
     // Before the first snapshot, only a new player who has just won the first stage has a stage.
     const isPlaying = StageCtrl.maxStage > 0;
-    distribute(answer, isRenewed);
+    // After a visit to another device the player begins anew, but what was unlocked there was presented there. A battle goes on first.
+    const isBack = isRenewed && this.wasElsewhere;
+    const goesOn = isRenewed && (!isBack || isFighting());
+    if (!goesOn) this.wasElsewhere = false;
+    distribute(answer, goesOn);
     this.hasMainScene = true;
     // The push that a function is unlocked may have been lost with the connection, or the page was closed on the result of the battle.
-    SystemCtrl.announce(isPlaying ? answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)) : SystemCtrl.unseenFuncs);
+    const missed = isPlaying ? answer.UnlockScene.filter((id) => !unlockFuncs.includes(id)) : SystemCtrl.unseenFuncs;
+    if (!isBack) SystemCtrl.announce(missed);
     this.emit(E_UserCtrl.MainSceneInfo);
   }
 

@@ -102,8 +102,9 @@ test.each([
   fault.mockRestore();
 });
 
-test('every controller gets the snapshot, even with missing fields, before its event is emitted', () => {
-  const lists = {
+/** Not all fields of a snapshot. */
+const snapshot = (changes: Partial<SCMainScene> = {}): SCMainScene =>
+  ({
     ItemList: [],
     EquipList: [],
     RuneList: [],
@@ -111,35 +112,53 @@ test('every controller gets the snapshot, even with missing fields, before its e
     PrivilegeList: [],
     UnlockScene: [E_OpenId.Pet],
     RedList: [],
-  };
-  const more = {
     TrafficStatus: [],
     UnlockGift: [],
     VideoLeftTimeList: [{ VideoType: 104, LeftTime: 2 }],
     UnlockMonster: [],
     HeroCloseList: [],
-  };
-  const configs = { ConfigList: [{ systemKey: 4, ConfigValue: '1', Desc: '' }], RewardMonster: [], UseCoreList: [50001] };
+    ConfigList: [{ systemKey: 4, ConfigValue: '1', Desc: '' }],
+    RewardMonster: [],
+    UseCoreList: [50001],
+    GuideId: 0,
+    ...changes,
+  }) as unknown as SCMainScene;
+
+test('every controller gets the snapshot, even with missing fields, before its event is emitted', () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
   let known: unknown[] = [];
   fm.userCtrl.on(E_UserCtrl.MainSceneInfo, () => {
     known = [fm.SystemCtrl.isFunctionUnlock(E_OpenId.Pet), fm.rechargeCtrl.payOpen, fm.sdkCtrl.letTimes.get(104), fm.coreCtrl.coreTeam];
   });
-  fm.userCtrl.SC_MainScene({ ...lists, ...more, ...configs, GuideId: 0 } as unknown as SCMainScene);
+  fm.userCtrl.SC_MainScene(snapshot());
   expect(known).toEqual([true, true, 2, [50001]]);
   // A later one announces only what the player has not heard of.
   const announce = vi.spyOn(fm.SystemCtrl, 'announce').mockImplementation(() => {});
   fm.StageCtrl.maxStage = 1;
-  fm.userCtrl.SC_MainScene({
-    ...lists,
-    ...more,
-    ...configs,
-    UnlockScene: [E_OpenId.Pet, E_OpenId.Gacha],
-    GuideId: 0,
-  } as unknown as SCMainScene);
+  fm.userCtrl.SC_MainScene(snapshot({ UnlockScene: [E_OpenId.Pet, E_OpenId.Gacha] }));
   expect(announce).toHaveBeenCalledExactlyOnceWith([E_OpenId.Gacha]);
   expect(failed.mock.calls).toEqual([]);
   failed.mockRestore();
+});
+
+test('back from another device, the player goes on where he has got there, and is not told again what was unlocked', () => {
+  const { userCtrl, StageCtrl, SystemCtrl, guideCtrl } = fm;
+  const progress = (MaxStage: number): Partial<SCMainScene> => ({ UserInfo: { MaxStage } as SCMainScene['UserInfo'] });
+  const logIn = (Moves: number): void => userCtrl.SC_Login({ UserData: undefined, IsNew: 0, Moves });
+  const announce = vi.spyOn(SystemCtrl, 'announce').mockImplementation(() => {});
+  logIn(1);
+  userCtrl.SC_MainScene(snapshot(progress(1)));
+  StageCtrl.curStage = 1;
+  guideCtrl._guideId = 5;
+  announce.mockClear();
+  // The connection was lost for a moment.
+  logIn(1);
+  userCtrl.SC_MainScene(snapshot(progress(1)), true);
+  expect([StageCtrl.curStage, guideCtrl.hasGuide]).toEqual([1, true]);
+  logIn(3);
+  userCtrl.SC_MainScene(snapshot({ ...progress(7), UnlockScene: [E_OpenId.Pet, E_OpenId.Gacha], GuideId: -1 }), true);
+  expect([StageCtrl.curStage, guideCtrl.hasGuide]).toEqual([8, false]);
+  expect(announce.mock.calls.flat(2)).toEqual([]);
 });
 
 test('gains are announced: banners for changes of known values, a dialog for a new level', () => {

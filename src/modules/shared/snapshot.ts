@@ -4,7 +4,7 @@ import { type Facade, fm } from '../../framework';
 
 /** A controller that reads its data from the snapshot after the login. */
 interface Keeper {
-  /** `isRenewed`: the snapshot came again, after a lost answer or at midnight, and perhaps in a battle. */
+  /** `isRenewed`: the player goes on: the snapshot came again, after a lost answer or at midnight, and perhaps in a battle. */
   takeSnapshot(scene: SCMainScene, isRenewed: boolean): void;
 }
 type KeeperName = { [K in keyof Facade]: Facade[K] extends Keeper ? K : never }[keyof Facade];
