@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_MailState, type E_OpenId } from '../../../content/vocabulary';
+import { E_MailState, type E_OpenId, E_UnlockType } from '../../../content/vocabulary';
 import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
@@ -101,9 +101,14 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     }
   }
 
-  /** Functions that still wait to be presented. The device keeps them, because the player may close the page before. */
+  /**
+   * Functions that still wait to be presented. The device keeps them, because the player may close the page before. Who has
+   * won a later stage on another device knows them.
+   */
   get unseenFuncs(): number[] {
-    return JSON.parse(fm.sdkCtrl.getStorage(E_StorageKey.UnseenFunctions, '[]'));
+    const noted: number[] = JSON.parse(fm.sdkCtrl.getStorage(E_StorageKey.UnseenFunctions, '[]'));
+    const isLate = ([kind, stage = 0]: readonly number[]): boolean => kind === E_UnlockType.Stage && stage < fm.StageCtrl.maxStage;
+    return noted.filter((id) => !Cfg.get('FunctionEnabled', id, true)?.UnlockType.some(isLate));
   }
 
   #setUnseen(functions: readonly number[]): void {

@@ -47,13 +47,19 @@ describe('functions', () => {
   ])('%j are unlocked: "%s"', (conditions, text) => expect(getUnlockMsg(conditions)).toBe(text));
 
   test('that are unlocked together are presented one after another, each once', () => {
-    const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, Desc: '', Icon: '', IsPopup: Id === 17 ? 0 : 1, guideId: 0 }));
+    const common = { Desc: '', Icon: '', UnlockType: [[1, 4]], guideId: 0 };
+    const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, IsPopup: Id === 17 ? 0 : 1, ...common }));
     Cfg.loadJson({ FunctionEnabled: popups });
     fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
     frames(6);
     expect([opened('UI_UnlockDlg'), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
     // The next login presents them if the page is closed now.
+    fm.StageCtrl.maxStage = 4;
     expect(fm.SystemCtrl.unseenFuncs).toEqual([12, 3]);
+    // On another device the player has known them for long.
+    fm.StageCtrl.maxStage = 5;
+    expect(fm.SystemCtrl.unseenFuncs).toEqual([]);
+    fm.StageCtrl.maxStage = 4;
     uiMgr.checkShowInLine();
     const shown: string[] = [];
     for (let dialog = opened('UI_UnlockDlg'); dialog; dialog = opened('UI_UnlockDlg')) {
