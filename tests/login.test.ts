@@ -119,6 +119,7 @@ test('after a kick the player can log in again, and two taps enter the game once
     const { fm, uiMgr } = await peek();
     // Waits for the next home page, which belongs to another session.
     uiMgr.waitInLine('UI_UnlockDlg', { id: 8 });
+    fm.GameCtrl.config.OpenAutoHeroMove = true;
     fm.SystemCtrl.CS_Test_getTime();
   });
   await device.tap('UI_ConfirmDlg/btn_confirm');
@@ -130,6 +131,8 @@ test('after a kick the player can log in again, and two taps enter the game once
   await home();
   expect(requests('login.login')).toBe(2);
   expect(await device.views()).not.toContain('UI_UnlockDlg');
+  // Another player may have logged in.
+  expect(await device.page.evaluate(async () => (await peek()).fm.GameCtrl.config.OpenAutoHeroMove)).toBe(false);
 });
 
 test('after a lost connection or a changed device clock the player continues without a tap', async () => {

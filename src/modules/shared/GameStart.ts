@@ -29,6 +29,10 @@ export const GameStart = {
     GameStart.relogin = true;
     facade.reset();
     leave();
+    // The next player may be another one.
+    const { config } = fm.GameCtrl;
+    config.OpenAutoHeroMove = false;
+    config.OpenAutoChooseSkill = false;
     // Pop-ups that wait belong to the old session.
     uiMgr.clearShowInLine();
     uiMgr.clearShowInLine2();
