@@ -6,6 +6,8 @@ import { Refusal } from './Refusal';
 const AGAIN = 60;
 /** How often that is believed. On a bad line the next answers are lost, too. */
 const MOST_LOST = 3;
+/** Told to who has begun another fight meanwhile, on another device. */
+const REPLACED = '期间开始了别的战斗，本场战斗不计成绩';
 /** Most seconds that count for a fight. It takes some five minutes; in hours even a beginner could have beaten the last boss. */
 const LONGEST = 600;
 
@@ -30,7 +32,7 @@ export const fightId = ({ fight }: Player, mode: string): number => (fight?.mode
 /** Ends the fight; `end` gets its length in seconds, at most `LONGEST`. A repeated request gets the same answer, but no second reward. */
 export function endFight<A extends object>(p: Player, mode: string, id: number, end: (seconds: number) => A): A {
   const fight = p.fight;
-  if (fight?.mode !== mode || fight.id !== id) throw new Refusal('DATA_NOT_FOUND');
+  if (fight?.mode !== mode || fight.id !== id) throw new Refusal(REPLACED);
   fight.answer ??= end(Math.min(LONGEST, now() - fight.at));
   return fight.answer as A;
 }

@@ -20,7 +20,7 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   const start = before.StartTime + 7 * day - now + 3600;
   await server.command({ clock: start });
 
-  await expect(a.ask('endless.endless.result', { Score: 500 })).rejects.toThrow('DATA_NOT_FOUND');
+  await expect(a.ask('endless.endless.result', { Score: 500 })).rejects.toThrow('期间开始了别的战斗');
   const tickets = async () => (await server.state('full-endless')).items[E_ItemId.EndlessTicket] ?? 0;
   const held = await tickets();
   await a.ask('endless.endless.start');

@@ -168,7 +168,7 @@ describe('refused without effect', () => {
   const huge = 2_147_483_647;
   test.each([
     ['battle.level.start', { StageId: -1 }, 'CONF_NOT_FOUND'],
-    ['battle.level.result', { StageId: 2, ...won }, 'DATA_NOT_FOUND'],
+    ['battle.level.result', { StageId: 2, ...won }, '期间开始了别的战斗'],
     ['battle.check.reward', { StageId: 1, Progress: 200, MaxProgress: 100 }, 'PARAMS_ERROR'],
     ['chapter.choose', { StartIndex: 1, Limit: huge }, 'PARAMS_ERROR'],
     ['chapter.get.reward', { Stage: 59 }, 'CAN_NOT_GET_REWARD'],
