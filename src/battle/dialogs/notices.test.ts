@@ -44,6 +44,20 @@ test('new monsters are introduced one after another, without a pause, and not ov
   expect(opened('UI_MonsterShow')?.uiData.newMons).toEqual([202]);
 });
 
+test('after a lost connection, monsters of the running battle are not introduced again', async () => {
+  const battle = await battleWithScreens();
+  const introduced: number[] = [];
+  for (let i = 0; i < 60; i++) {
+    await settle(battle, 0.5);
+    const [avatar = 0] = opened('UI_MonsterShow')?.uiData.newMons ?? [];
+    if (avatar && avatar !== introduced.at(-1)) introduced.push(avatar);
+    // The server hears of them at the end.
+    if (i % 10 === 9) fm.userCtrl.CS_MainScene(() => {});
+  }
+  expect(introduced.length).toBeGreaterThan(1);
+  expect(introduced).toEqual([...new Set(introduced)]);
+});
+
 test('a new monster to which the hero has not come is introduced in the next battle', async () => {
   const battle = await battleWithScreens();
   const { game } = battle;
