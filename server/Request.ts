@@ -48,7 +48,7 @@ export class Request implements Context {
     const openId = typed.trim();
     // The database cannot tell names apart that differ in control characters or halves of surrogate pairs.
     if (!openId || openId.length > 64 || /[\p{Cc}\p{Cs}]/u.test(openId)) throw new Refusal('PARAMS_ERROR');
-    const known = this.store.change('account', openId);
+    const known = this.store.change('account', openId) ?? this.store.change('account', turned(openId));
     if (!known && !this.testMode) letIn(this.from.home);
     return known ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
   }
@@ -124,6 +124,13 @@ export class Request implements Context {
     const pushes = this.pushes.get(to) ?? [];
     this.pushes.set(to, [...pushes, { route, body } as Push]);
   }
+}
+
+/** The name with its first letter in the other case. Phones begin with a capital letter by themselves, computers do not. */
+function turned(name: string): string {
+  const [first = ''] = name;
+  const capital = first.toUpperCase();
+  return (first === capital ? first.toLowerCase() : capital) + name.slice(first.length);
 }
 
 /** New accounts that the server takes at once: a flood of them would fill the memory. */

@@ -42,6 +42,8 @@ const itemsOf = (client: Client) =>
 test('a new player wins the first stage, and the record is kept after a restart', async () => {
   const gate = await server.gate();
   await gate.ask('account.login', { OpenId: ' newcomer ' });
+  // As a phone writes it.
+  expect(await gate.ask('account.login', { OpenId: 'Newcomer' })).toMatchObject({ OpenId: 'newcomer' });
   const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
   expect(ServerList[0]?.ServerUrl).toBe(`ws://localhost:${server.port}/game/1`);
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 1 })).toMatchObject({ Result: 1 });

@@ -83,6 +83,9 @@ export class KitInput extends KitText {
     if (this.password && field instanceof HTMLInputElement) field.type = 'password';
     if (this.maxLength) field.maxLength = this.maxLength;
     field.value = this.#value;
+    // Names are meant as they were typed.
+    field.autocapitalize = 'none';
+    field.autocorrect = false;
     field.addEventListener('input', () => this.#take(field));
     field.addEventListener('blur', () => this.blur());
     field.addEventListener('keydown', ((event: KeyboardEvent) => {
