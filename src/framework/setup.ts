@@ -9,6 +9,8 @@ export const setup = {
   /** A loading mark is shown from the call of `loadInc` to that of `loadDec`. */
   loadInc: EmptyFunc,
   loadDec: EmptyFunc,
+  /** Whether the loading mark covers the screen. */
+  isLoading: (): boolean => false,
   /** Called when the files of a screen cannot be loaded. Resolves to true if the player wants to try again. */
   askRetry: async (): Promise<boolean> => false,
 };

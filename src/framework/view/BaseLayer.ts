@@ -1,9 +1,27 @@
-import { input, screen, tween } from '../../engine';
+import { input, screen } from '../../engine';
 import { KitComponent } from '../../uikit';
+import { setup } from '../setup';
+import { HASTE } from './haste';
 import type { AnyView } from './View';
 
 /** Diameter of a fingertip, in units. */
 const FINGER = 100;
+
+/** Blocks touches at a place. While the screen loads, its time stands still: the buttons only come with the answer. */
+class Shield extends KitComponent {
+  constructor(
+    private left: number,
+    private readonly isNeeded: () => boolean,
+  ) {
+    super();
+    this.setSize(FINGER, FINGER);
+  }
+
+  override onUpdate(dt: number): void {
+    if (!setup.isLoading()) this.left -= dt;
+    if (this.left <= 0 || !this.isNeeded()) this.dispose();
+  }
+}
 
 /** A layer of views, as high as the screen, one above the other. */
 export class BaseLayer extends KitComponent {
@@ -24,7 +42,7 @@ export class BaseLayer extends KitComponent {
   set(view: AnyView): void {
     this.list.push(view);
     this.place(view);
-    if (!view.through) this.shield(this.children.length, 0.25);
+    if (!view.through) this.shield(this.children.length, view.isBrief ? 0.25 : HASTE, () => view.parent === this);
   }
 
   getLayer(name: string): AnyView | undefined {
@@ -64,15 +82,10 @@ export class BaseLayer extends KitComponent {
    * Blocks touches where the finger was last. A hasty second tap on a button that opens or closes a view would press
    * what is now in the button's place.
    */
-  protected shield(place: number, seconds: number): void {
-    const shield = new KitComponent();
+  protected shield(place: number, seconds: number, isNeeded = (): boolean => true): void {
+    const shield = new Shield(seconds, isNeeded);
     const { x, y } = this.globalToLocal(input.last.x, screen.height - input.last.y);
-    shield.setSize(FINGER, FINGER);
     shield.setPosition(x - FINGER / 2, y - FINGER / 2);
     this.addChildAt(shield, place);
-    tween(shield)
-      .delay(seconds)
-      .call(() => shield.dispose())
-      .start();
   }
 }

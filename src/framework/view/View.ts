@@ -8,6 +8,7 @@ import { type RedTarget, redBindings } from '../red/RedBindings';
 import { RedEvent } from '../red/RedEvent';
 import { uiMgr } from './GUIMgr';
 import { bindHandlers } from './handlers';
+import { HASTE } from './haste';
 import type { LayerType } from './LayerType';
 
 /** A class that a function extends with common features. */
@@ -28,6 +29,8 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
     backdrop?: KitObject;
     /** True while the view is still appearing. A closing tap is ignored then, since it may be a hasty second tap. */
     arriving = false;
+    /** True for a dialog that only shows what an upgrade has brought: it holds up hasty taps less, so that series of upgrades are fast. */
+    isBrief = false;
     /** True for a bubble that points at a place on the screen. It closes when that place has moved with the screen's height. */
     isBubble = false;
     /** If true, the closed view is kept for the next time. */
@@ -198,7 +201,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
      * Lets buttons ignore taps for a moment. If a tap has put another button in the place of its own, a hasty second tap
      * would undo the first one.
      */
-    ignoreTaps(buttons: readonly KitObject[], seconds = 0.35): void {
+    ignoreTaps(buttons: readonly KitObject[], seconds = HASTE): void {
       const setTouchable = (touchable: boolean): void => {
         for (const button of buttons) button.touchable = touchable;
       };

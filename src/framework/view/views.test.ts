@@ -247,7 +247,13 @@ test('a hasty second tap on an opening button does not press what has appeared t
   ui.show('UI_Screen');
   await settled();
   expect([isPressed(300), isPressed(320), isPressed(400)]).toEqual([false, false, true]);
+  // The buttons only come with the answer to the screen's request.
+  setup.isLoading = () => true;
+  frames(60);
+  setup.isLoading = () => false;
   frames(20);
+  expect(isPressed(300)).toBe(false);
+  frames(10);
   expect(isPressed(300)).toBe(true);
 });
 

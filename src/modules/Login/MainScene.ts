@@ -102,6 +102,7 @@ export class MainScene extends Component {
     // Looked up at each call, because a new login creates a new controller.
     setup.loadInc = () => fm.uiCtrl.loadInc();
     setup.loadDec = () => fm.uiCtrl.loadDec();
+    setup.isLoading = () => fm.uiCtrl.loadingLevel > 0;
     setup.askRetry = () => trouble.ask();
     // Creates the adapter. Its socket opens when it is needed.
     void SocketAdapter.inst;

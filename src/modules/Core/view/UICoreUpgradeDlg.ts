@@ -19,6 +19,7 @@ export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
   /** `endCb` runs when the dialog closes. */
   declare uiData: { old: SCCoreBullet; new: SCCoreBullet; coreId: number; endCb: () => void };
   override trayName = LayerType.dlg;
+  override isBrief = true;
   #card = 0;
   #values: CoreValue[] = [];
 

@@ -21,6 +21,7 @@ const ABOVE_MIDDLE = 130;
 export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
   declare uiData: { list: Raise[] };
   override trayName = LayerType.dlg;
+  override isBrief = true;
 
   override onCreate(): void {
     this.PopUp();
