@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { FriendInfo, UserMail } from '../../auto/messages';
+import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
@@ -207,6 +207,16 @@ test('gifts are sent to friends who got none today, within the daily limit', () 
     friends.CS_Friend_OneKeyGive();
   }
   expect(sent).toEqual([['friend.give.friend', { PlayerIdList: ['1', '3', '4'] }]]);
+});
+
+test('a hasty second tap does not remove the friend who has just been won', () => {
+  const info = { PlayerId: '7', isFriend: 0, isBlock: 0, UseCoreList: [] as number[] } as SCOtherPlayerInfo;
+  const dialog = open('UI_OtherPlayerInfoDlg', { info });
+  frames(40);
+  dialog.refresh({ ...info, isFriend: 1 });
+  expect([dialog.btn_delete.isShown, dialog.btn_delete.touchable]).toEqual([true, false]);
+  frames(40);
+  expect(dialog.btn_delete.touchable).toBe(true);
 });
 
 test('new recommendations are requested at most every two seconds', () => {

@@ -51,7 +51,10 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
     UI.setVar1(this.txt_atk, info.Atk);
     UI.setVar1(this.txt_hp, info.Hp);
     this.txt_stage.text = fm.StageCtrl.getWonStageName(info.MaxStage);
-    this.ctrl_friend.selectedIndex = info.PlayerId === fm.userCtrl.UserData?.PlayerId ? SELF : info.isFriend;
+    const relation = info.PlayerId === fm.userCtrl.UserData?.PlayerId ? SELF : info.isFriend;
+    // One button takes the place of the other: who has just agreed would be removed again.
+    if (relation !== this.ctrl_friend.selectedIndex) this.ignoreTaps([this.btn_friend, this.btn_delete]);
+    this.ctrl_friend.selectedIndex = relation;
     this.ctrl_black.selectedIndex = info.isBlock;
     this.list_team.numItems = info.UseCoreList.length;
   }
