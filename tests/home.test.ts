@@ -51,7 +51,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   // The experience from the patrol raises the player's level.
   await device.see('UI_AccountUpDlg/list_reward', ({ items }) => items === 3);
   // While it opens, the dialog ignores taps.
-  const dialog = await device.see('UI_AccountUpDlg/btn_close', ({ coveredBy }) => coveredBy !== 'its own entrance');
+  const dialog = await device.see('UI_AccountUpDlg/btn_close', ({ coveredBy }) => coveredBy === 'UI_AccountUpDlg');
   await device.page.mouse.click(dialog.x, 0.9 * dialog.height);
   await device.gone('UI_AccountUpDlg');
 

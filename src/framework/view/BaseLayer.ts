@@ -14,7 +14,6 @@ class Shield extends KitComponent {
     private readonly isNeeded: () => boolean,
   ) {
     super();
-    this.setSize(FINGER, FINGER);
   }
 
   override onUpdate(dt: number): void {
@@ -43,6 +42,13 @@ export class BaseLayer extends KitComponent {
     this.list.push(view);
     this.place(view);
     if (!view.through) this.shield(this.children.length, view.isBrief ? 0.25 : HASTE, () => view.parent === this);
+  }
+
+  /** Lets the whole view ignore taps for a moment: it has come by itself, and the finger was on its way to what was there before. */
+  calm(view: AnyView): void {
+    const shield = new Shield(HASTE, () => view.parent === this);
+    shield.setSize(this.width, this.height);
+    this.addChild(shield);
   }
 
   getLayer(name: string): AnyView | undefined {
@@ -85,6 +91,7 @@ export class BaseLayer extends KitComponent {
   protected shield(place: number, seconds: number, isNeeded = (): boolean => true): void {
     const shield = new Shield(seconds, isNeeded);
     const { x, y } = this.globalToLocal(input.last.x, screen.height - input.last.y);
+    shield.setSize(FINGER, FINGER);
     shield.setPosition(x - FINGER / 2, y - FINGER / 2);
     this.addChildAt(shield, place);
   }

@@ -25,8 +25,8 @@ class GUIMgr {
   readonly #store = new ViewStore();
   /** Views whose closing transition is playing, with the function that ends the closing. */
   readonly #closing = new Map<AnyView, () => void>();
-  readonly #line = new PopupLine((view) => this.#place(view));
-  readonly #line2 = new PopupLine((view) => this.#place(view));
+  readonly #line = new PopupLine((view) => this.#popUp(view));
+  readonly #line2 = new PopupLine((view) => this.#popUp(view));
   #turns = new Turns();
   /** From bottom to top. */
   #layers: BaseLayer[] = [];
@@ -265,6 +265,13 @@ class GUIMgr {
     this.#greet(view);
     event.emit(LayerEvent.SHOW_LAYER, classOf(view), view.trayName);
     return true;
+  }
+
+  /** Adds a view that the player has not asked for. */
+  #popUp(view: AnyView): boolean {
+    const shown = this.#place(view);
+    if (view.parent instanceof BaseLayer) view.parent.calm(view);
+    return shown;
   }
 
   #greet(view: AnyView): void {

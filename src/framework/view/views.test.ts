@@ -236,25 +236,37 @@ test('a tap on a close button closes the view, unless the view has a handler for
   expect(ui.hasOpened('UI_Dialog')).toBe(false);
 });
 
+/** Whether a tap would reach the view. */
+function isPressed(name: string, x: number): boolean {
+  let node = hitTest(x, 600);
+  while (node && node !== view(name).node) node = node.parentNode;
+  return node !== null;
+}
+
 test('a hasty second tap on an opening button does not press what has appeared there', async () => {
-  const isPressed = (x: number): boolean => {
-    let node = hitTest(x, 600);
-    while (node && node !== view('Screen').node) node = node.parentNode;
-    return node !== null;
-  };
   input.start(0, 300, 600);
   input.end(0, 300, 600);
   ui.show('UI_Screen');
   await settled();
-  expect([isPressed(300), isPressed(320), isPressed(400)]).toEqual([false, false, true]);
+  expect([300, 320, 400].map((x) => isPressed('Screen', x))).toEqual([false, false, true]);
   // The buttons only come with the answer to the screen's request.
   setup.isLoading = () => true;
   frames(60);
   setup.isLoading = () => false;
   frames(20);
-  expect(isPressed(300)).toBe(false);
+  expect(isPressed('Screen', 300)).toBe(false);
   frames(10);
-  expect(isPressed(300)).toBe(true);
+  expect(isPressed('Screen', 300)).toBe(true);
+});
+
+test('a pop-up that comes by itself does not get the tap that was meant for what it covers', async () => {
+  ui.waitInLine('UI_Screen2');
+  await settled();
+  uiMgr.checkShowInLine();
+  frames(20);
+  expect(isPressed('Screen2', 400)).toBe(false);
+  frames(10);
+  expect(isPressed('Screen2', 400)).toBe(true);
 });
 
 test('a hasty second tap on a closing button is ignored, except in battles, where no view is below', async () => {
