@@ -53,6 +53,8 @@ export class UIChooseDlg extends UI_ChooseDlg {
 
   override onCreate(): void {
     soundMgr.playEffect(E_AudioKey.SKILL_UP);
+    // It opens in the middle of the fight: a touch that was meant for the hero would take a card before it is seen.
+    this.ignoreTaps([this.list_skill, this.btn_all]);
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
     // The battle stays dark between two choices.
     this.backdrop = this.dim;

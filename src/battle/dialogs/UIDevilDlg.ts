@@ -57,6 +57,7 @@ export class UIDevilDlg extends UI_DevilDlg {
 
   override onCreate(): void {
     this.PopUp();
+    this.ignoreTaps([this.btn_sign, this.btn_refuse]);
     this.ani_show.play(() => this.ani_blink.play(null, -1));
   }
 

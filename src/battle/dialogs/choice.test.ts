@@ -36,6 +36,16 @@ test('choices open one after another, and the battle is paused until the last on
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
+test('a touch that was meant for the hero takes no card', async () => {
+  const battle = await battleWithScreens();
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle, 0.3);
+  const list = opened('UI_ChooseDlg')?.list_skill;
+  expect(list?.touchable).toBe(false);
+  await settle(battle);
+  expect(list?.touchable).toBe(true);
+});
+
 test('with automatic movement the choice is made after ten seconds', async () => {
   const battle = await battleWithScreens();
   config.OpenAutoHeroMove = true;
