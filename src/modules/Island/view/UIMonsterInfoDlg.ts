@@ -1,9 +1,8 @@
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_MonsterInfoDlg } from '../../../auto/Island/UI_MonsterInfoDlg';
-import { bindUI, Cfg, fm, LayerType, type Row, UI } from '../../../framework';
-import type { UIComIcon } from '../../Common/view/UIComIcon';
+import { bindUI, fm, LayerType, type Row } from '../../../framework';
+import { asMonsterEntry } from '../../Common/asMonsterEntry';
 import { figureOf } from '../../shared/figureOf';
-import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_LibraryCtrl } from '../E_Island';
 
 declare module '../../../framework' {
@@ -16,16 +15,12 @@ const CLIP_RATE = 10;
 /** Monsters up to this id share a skeleton and have a skin each. */
 const LAST_SKIN = 104;
 
-const markUrl = (mark = 0): string => RemoteUtil.getBuffIcon(Cfg.get('WeakAndResImg', mark)?.Path ?? '');
-
 /** Details of a monster. Opened from the codex, it claims the reward for having met the monster. */
 @bindUI()
-export class UIMonsterInfoDlg extends UI_MonsterInfoDlg {
+export class UIMonsterInfoDlg extends asMonsterEntry(UI_MonsterInfoDlg) {
   /** `isStage`: 0 opened from the codex, 1 from the preview of a stage. */
   declare uiData: { cfg: Row<'Pokedex'>; isStage: 0 | 1 };
   override trayName = LayerType.dlg;
-  weakIds: readonly number[] = [];
-  elementIds: readonly number[] = [];
 
   override onCreate(): void {
     this.onEmitter(fm.libraryCtrl, E_LibraryCtrl.LibraryReward, this.onLibraryRewarded);
@@ -36,16 +31,8 @@ export class UIMonsterInfoDlg extends UI_MonsterInfoDlg {
     const { cfg, isStage } = this.uiData;
     this.ctrl_stage.selectedIndex = isStage;
     this.ctrl_type.selectedIndex = cfg.Type;
-    UI.setVar1(this.lbl_name, cfg.Name);
-    UI.setVar1(this.lbl_desc, cfg.Desc);
+    this.showEntry(cfg);
     this.#showFigure(cfg);
-
-    this.weakIds = cfg.Weak;
-    this.elementIds = cfg.ElementResistance;
-    this.ctrl_weak.selectedIndex = this.weakIds.length ? 1 : 0;
-    this.ctrl_resistance.selectedIndex = this.elementIds.length ? 1 : 0;
-    this.list_weak.numItems = this.weakIds.length;
-    this.list_resistance.numItems = this.elementIds.length;
 
     const state = fm.libraryCtrl.stateOf(cfg.Id);
     const waits = state === E_RewardStatus.Claimable;
@@ -75,13 +62,5 @@ export class UIMonsterInfoDlg extends UI_MonsterInfoDlg {
 
   onLibraryRewarded(): void {
     if (fm.libraryCtrl.stateOf(this.uiData.cfg.Id) === E_RewardStatus.Claimed) this.#showReward(E_RewardStatus.Claimed);
-  }
-
-  render_list_weak(index: number, cell: UIComIcon): void {
-    cell.setUIData({ icon: markUrl(this.weakIds[index]) });
-  }
-
-  render_list_resistance(index: number, cell: UIComIcon): void {
-    cell.setUIData({ icon: markUrl(this.elementIds[index]) });
   }
 }
