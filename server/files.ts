@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, posix } from 'node:path';
@@ -33,7 +34,6 @@ const hashed = /^\/assets\//;
 const versioned = /^\/remote\/(\w+)(?=\/)/;
 
 interface Served {
-  etag: string;
   version: string;
   type: string;
   plain: Buffer;
@@ -41,24 +41,27 @@ interface Served {
   gzip?: Buffer;
 }
 
-/** Serves files from several folders; an earlier folder wins. Each file is read and compressed once, until it changes. */
-export function fileServer(folders: string[]): (request: IncomingMessage, response: ServerResponse) => Promise<void> {
-  const served = new Map<string, Promise<Served>>();
+/**
+ * Serves files from several folders; an earlier folder wins. Each file is read and compressed once, until it changes. With
+ * `keep` all are read now and changes do not count, so that the next version can be built while this one is played.
+ */
+export function fileServer(folders: string[], keep = false): (request: IncomingMessage, response: ServerResponse) => Promise<void> {
+  const kept = keep && readAll(folders);
+  const served = new Map<string, { state: string; content: Promise<Served> }>();
 
   async function find(path: string): Promise<Served | undefined> {
     for (const folder of folders) {
       const file = join(folder, path);
-      const info = await stat(file).catch(() => undefined);
-      if (!info?.isFile()) continue;
-      const key = `${file} ${info.mtimeMs} ${info.size}`;
-      let entry = served.get(key);
-      if (!entry) {
-        for (const old of served.keys()) if (old.startsWith(`${file} `)) served.delete(old);
-        entry = load(file, `"${info.mtimeMs.toString(36)}-${info.size.toString(36)}"`);
-        served.set(key, entry);
-        entry.catch(() => served.delete(key));
+      const plain = kept ? kept.get(file) : undefined;
+      const state = kept ? plain && 'kept' : await stateOf(file);
+      if (!state) continue;
+      let entry = served.get(file);
+      if (entry?.state !== state) {
+        entry = { state, content: load(file, plain) };
+        served.set(file, entry);
+        entry.content.catch(() => served.delete(file));
       }
-      return entry;
+      return entry.content;
     }
     return undefined;
   }
@@ -72,16 +75,17 @@ export function fileServer(folders: string[]): (request: IncomingMessage, respon
     }
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding = file.br && accepted.includes('br') ? 'br' : file.gzip && accepted.includes('gzip') ? 'gzip' : undefined;
+    const etag = `"${file.version}"`;
     const headers: Record<string, string> = {
       'Content-Type': file.type,
       'Cache-Control': hashed.test(path) || versioned.exec(path)?.[1] === file.version ? 'public, max-age=31536000, immutable' : 'no-cache',
-      ETag: file.etag,
+      ETag: etag,
       Vary: 'Accept-Encoding',
       // The page may come from the development server.
       'Access-Control-Allow-Origin': '*',
       'X-Content-Type-Options': 'nosniff',
     };
-    if (request.headers['if-none-match'] === file.etag) {
+    if (request.headers['if-none-match'] === etag) {
       response.writeHead(304, headers).end();
       return;
     }
@@ -103,14 +107,26 @@ function safePath(url: string): string | undefined {
   }
 }
 
-async function load(file: string, etag: string): Promise<Served> {
-  const plain = await readFile(file);
+function readAll(folders: string[]): Map<string, Buffer> {
+  const entries = folders.filter(existsSync).flatMap((folder) => readdirSync(folder, { recursive: true, withFileTypes: true }));
+  const files = entries.filter((entry) => entry.isFile()).map(({ parentPath, name }) => join(parentPath, name));
+  return new Map(files.map((file) => [file, readFileSync(file)]));
+}
+
+/** Differs after each change of the file. Undefined if there is none. */
+async function stateOf(file: string): Promise<string | undefined> {
+  const info = await stat(file).catch(() => undefined);
+  return info?.isFile() ? `${info.mtimeMs} ${info.size}` : undefined;
+}
+
+async function load(file: string, kept?: Buffer): Promise<Served> {
+  const plain = kept ?? (await readFile(file));
   const type = types[extname(file)] ?? 'application/octet-stream';
   const version = createHash('sha1').update(plain).digest('hex').slice(0, 8);
-  if (packed.test(file) || plain.length < 1024) return { etag, version, type, plain };
+  if (packed.test(file) || plain.length < 1024) return { version, type, plain };
   const [br, zipped] = await Promise.all([
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
     promisify(gzip)(plain),
   ]);
-  return { etag, version, type, plain, br, gzip: zipped };
+  return { version, type, plain, br, gzip: zipped };
 }

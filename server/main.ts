@@ -1,5 +1,6 @@
 import { networkInterfaces } from 'node:os';
-import { startServer } from './server';
+import { setTimeout as wait } from 'node:timers/promises';
+import { type Options, type Server, startServer } from './server';
 
 /** A setting from the environment. An empty one counts as missing. */
 const setting = (name: string): string | undefined => process.env[name] || undefined;
@@ -27,6 +28,19 @@ function closeOnSignal(close: () => Promise<void>): void {
   for (const signal of signals) process.on(signal, end);
 }
 
+/** Starts the server. While another one has the port, usually the version before this one, it waits for its end. */
+async function takePort(options: Options): Promise<Server> {
+  for (let isTold = false; ; await wait(50)) {
+    try {
+      return await startServer(options);
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+      if (!isTold) console.log(`Ready. Port ${port} is in use: end the server there, and this one takes its place. To run both, set PORT.`);
+      isTold = true;
+    }
+  }
+}
+
 // The records hold the open ids, which alone log in. Only the system user who runs the server may read them.
 process.umask(0o077);
 
@@ -34,7 +48,7 @@ try {
   // The setting may also hold the whole address of the proxy.
   const proxy = domain && (domain.includes('://') ? domain : `http://${domain}`);
   if (proxy && !URL.canParse(proxy)) throw new Error(`DOMAIN is not the name of a proxy: ${domain}`);
-  const server = await startServer({
+  const server = await takePort({
     port: Number(port),
     host,
     data: setting('DATA'),
@@ -53,7 +67,7 @@ try {
 } catch (error) {
   const { syscall, code, message } = error as NodeJS.ErrnoException;
   // Windows keeps some ports for itself, others on each machine.
-  const why = syscall === 'listen' && { EADDRINUSE: 'is in use', EACCES: 'is kept by the system' }[code ?? ''];
-  console.error(why ? `Port ${port} ${why}. Set PORT to take another one.` : `The game server cannot start: ${message}`);
+  const isKept = syscall === 'listen' && code === 'EACCES';
+  console.error(isKept ? `Port ${port} is kept by the system. Set PORT to take another one.` : `The game server cannot start: ${message}`);
   process.exitCode = 1;
 }

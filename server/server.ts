@@ -49,7 +49,6 @@ export async function startServer({
   domain,
 }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
-  const files = fileServer([page, path('../build/public')]);
   /** What answers instead of a file, by path. */
   const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
@@ -79,6 +78,8 @@ export async function startServer({
     });
   });
   await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve));
+  // Designers who try out their changes in test mode get them without a restart.
+  const files = fileServer([page, path('../build/public')], !testMode);
   let store: Store | undefined;
   try {
     readTables();
@@ -109,11 +110,13 @@ export async function startServer({
     async close() {
       clearInterval(sweep);
       clearInterval(letGo);
-      const stopped = new Promise((resolve) => http.close(resolve));
+      http.on('connection', (socket) => socket.destroy());
       http.closeAllConnections();
       // The end of each connection is still written into the records.
-      await Promise.all([stopped, sockets.close()]);
+      await sockets.close();
       await store.close();
+      // Last, because the next server may wait for the port to open the records.
+      await new Promise((resolve) => http.close(resolve));
     },
   };
 }

@@ -1,10 +1,8 @@
 // The commands of package.json. Uses no packages, because on a fresh clone it has to install them first.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:net';
+import { closeSync, existsSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import './browser.mjs';
 
@@ -50,6 +48,7 @@ function installPackages() {
     .digest('hex');
   const note = join(packages, '.installed');
   if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
+  checkUse();
   try {
     mkdirSync(process.env.npm_config_cache ?? project, { recursive: true });
   } catch {
@@ -62,6 +61,17 @@ function installPackages() {
   process.off('exit', restorePackages);
   writeFileSync(note, lock);
   rmSync(replaced, { recursive: true, force: true });
+}
+
+/** Windows does not replace the database while a server uses it. npm would only notice after deleting other packages. */
+function checkUse() {
+  try {
+    closeSync(openSync(join(packages, '@libsql/win32-x64-msvc/index.node'), 'r+'));
+  } catch ({ code }) {
+    if (code === 'ENOENT') return;
+    console.error('This version needs other packages, and Windows cannot replace those of a running game server. End it first.');
+    process.exit(1);
+  }
 }
 
 /** Moves a folder to the place of another one. */
@@ -80,26 +90,6 @@ function restorePackages() {
   if (existsSync(replaced)) move(replaced, packages);
 }
 
-const port = process.env.PORT || '9105';
-/** Milliseconds for which a server that was told to end may keep its port. */
-const patience = 5000;
-
-/** Whether a server runs on the port. Wrong settings are explained by the game server. */
-const isTaken = () =>
-  new Promise((resolve) => {
-    const probe = createServer().once('error', ({ code }) => resolve(code === 'EADDRINUSE'));
-    probe.listen({ port, host: process.env.HOST || '127.0.0.1' }, () => probe.close(() => resolve(false)));
-  }).catch(() => false);
-
-/** Exits if a server runs on the port: installing and building would replace the files that it serves to its players. */
-async function checkPort() {
-  for (const end = Date.now() + patience; await isTaken(); await wait(200)) {
-    if (Date.now() < end) continue;
-    console.error(`Port ${port} is in use. End the server that runs there, or set PORT to take another one.`);
-    process.exit(1);
-  }
-}
-
 /** As root on Debian, installs Chromium if there is no browser for the browser runs. */
 function needBrowser() {
   if (process.env.CHROMIUM) return;
@@ -113,9 +103,12 @@ function needBrowser() {
 }
 
 const commands = {
-  start() {
+  build() {
     tool('tsx', 'tools/content.ts');
     tool('vite', 'build', '--logLevel', 'warn');
+  },
+  start() {
+    commands.build();
     // Without tsx between them: it kills a server that does not answer a signal within 30 ms.
     keep('--import', 'tsx', 'server/main.ts', ...rest);
   },
@@ -175,6 +168,5 @@ if (process.platform === 'win32' && process.arch === 'arm64') {
   console.error('On Windows this needs the x64 edition of Node, on ARM processors, too.');
   process.exit(1);
 }
-if (name === 'start') await checkPort();
 installPackages();
 command();

@@ -11,17 +11,22 @@ export class ServerProcess {
     readonly port: number,
   ) {}
 
-  static async start(data: string): Promise<ServerProcess> {
+  /** `onWait` is called if another server has the port. */
+  static async start(data: string, port = 0, onWait?: () => void): Promise<ServerProcess> {
     const child = spawn(process.execPath, ['--import', 'tsx', main, '--test'], {
       // Some shells and tools set HOST for other purposes.
-      env: { ...process.env, HOST: '', PORT: '0', DATA: data },
+      env: { ...process.env, HOST: '', PORT: String(port), DATA: data },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
-    const port = await new Promise<number>((resolve, reject) => {
-      child.stdout.on('data', (text: Buffer) => resolve(Number(/localhost:(\d+)/.exec(String(text))?.[1])));
+    const taken = await new Promise<number>((resolve, reject) => {
+      child.stdout.on('data', (text: Buffer) => {
+        const address = /localhost:(\d+)/.exec(String(text));
+        if (address) resolve(Number(address[1]));
+        else onWait?.();
+      });
       child.once('exit', () => reject(new Error('the server did not start')));
     });
-    return new ServerProcess(child, port);
+    return new ServerProcess(child, taken);
   }
 
   async kill(...signals: NodeJS.Signals[]): Promise<void> {

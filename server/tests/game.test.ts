@@ -1,4 +1,4 @@
-import { mkdtemp } from 'node:fs/promises';
+import { mkdtemp, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -422,4 +422,15 @@ test('files are served compressed and cached, and no path leads outside their fo
   expect((await get('/config/config.proto', { 'If-None-Match': etag })).status).toBe(304);
   for (const path of ['/..%2f..%2fpackage.json', '/%2e%2e/tables.json', '/config', '/.git/config', '/%00', '/%'])
     expect((await get(path)).status).toBe(404);
+});
+
+test('while the next version is built, players get the files of the running one', async () => {
+  const page = await mkdtemp(path.join(tmpdir(), 'server-'));
+  const file = path.join(page, 'index.html');
+  await writeFile(file, 'running');
+  const strict = await startServer({ port: 0, data: path.join(page, 'data'), page });
+  await writeFile(file, 'next');
+  expect(await (await fetch(`http://localhost:${strict.port}/`)).text()).toBe('running');
+  await strict.close();
+  removeRecords(page);
 });

@@ -157,6 +157,17 @@ test.skipIf(process.platform === 'win32')('after Ctrl+C, which arrives twice, th
   expect(store.get('account', 'acorn')).toBeDefined();
 });
 
+test('a server that starts beside another one takes over its port and records when that ends', async () => {
+  await store.close();
+  const old = await ServerProcess.start(folder);
+  await (await join(old.port, 'acorn')).ask('main.scene');
+  const next = await ServerProcess.start(folder, old.port, () => old.kill('SIGTERM'));
+  expect(next.port).toBe(old.port);
+  await next.kill();
+  store = new Store(folder);
+  expect(store.get('account', 'acorn')).toBeDefined();
+});
+
 test('a server that is killed under load has stored everything that it had answered', () => crash(2));
 
 test('who makes up names without end does not keep players from other addresses out', () => {
