@@ -43,7 +43,7 @@ export const EndlessArea = table(
     return {
       Id: index + 1,
       // Runs begin on line 11 at the latest, because heroes need the cards of the way: nobody reaches the distances of later starts.
-      Distance: index < 20 ? 11 * index : 100 * index,
+      Distance: index < 20 ? 11 * index : 1000 * index,
       EventPool: doors[index % 10],
       BossId: boss,
       MinorConfig,

@@ -60,14 +60,14 @@ test('lines whose request has failed are requested again', async () => {
   expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
 });
 
-test('an endless run starts further ahead after a good result in the same season', async () => {
+test('an endless run starts further ahead after a good result in the same season, but not so far that each run leads to a better one', async () => {
   await run();
   const { endless } = fm.GameCtrl;
-  const starts = [0, 110, 111, 1500, 9999].map((Score) => {
+  const starts = [0, 110, 111, 1500, 5000].map((Score) => {
     fm.RankCtrl.endlessSelfRank = { Score } as RankDatas;
     endless.clear();
     endless.initEndlessStartLine();
     return GameConfig.instance.EndlessStartLine;
   });
-  expect(starts).toEqual([0, 0, 10, 10, 90]);
+  expect(starts).toEqual([0, 0, 10, 10, 10]);
 });
