@@ -35,6 +35,7 @@ import {
   week,
   weekday,
 } from '../core';
+import { meet } from './island';
 import { rankRow } from './ranks';
 
 const tickets = 2;
@@ -88,16 +89,17 @@ export const routes = {
   'endless.endless.info'(_p, { From, To }) {
     const first = int(From, 1, WHOLE);
     const areas = Array.from({ length: int(To, first, first + mostLines) - first + 1 }, (_, i) => areaAt(first + i));
-    const ids = new Set(areas.flatMap(({ BossId, MinorConfig }) => [BossId, ...MinorConfig.map(([id]) => id)]));
     return {
       Areas: areas.map(({ Id: _, Distance: __, PropNum, MinorConfig, ...area }) => ({
         ...area,
         PropNum: wrapped(PropNum),
         MinorConfig: wrapped(MinorConfig),
       })),
-      Mons: rows('EndlessMonster')
-        .filter(({ Id }) => ids.has(Id))
-        .map((monster) => ({ ...monster, ElementResistance: wrapped(monster.ElementResistance), TimeLine: wrapped(monster.TimeLine) })),
+      Mons: monstersOf(areas).map((monster) => ({
+        ...monster,
+        ElementResistance: wrapped(monster.ElementResistance),
+        TimeLine: wrapped(monster.TimeLine),
+      })),
     };
   },
 
@@ -113,6 +115,10 @@ export const routes = {
       count(p, Task.EndlessBattle);
       const passed = Array.from({ length: Math.ceil(score / lineLength()) }, (_, i) => areaAt(i + 1));
       countKills(p, MonsterKill, minorsOn(passed));
+      meet(
+        p,
+        monstersOf(passed).map(({ Avatar }) => Avatar),
+      );
       const reward = sum(rows('EndlessReward').flatMap(({ Distance, Reward }) => (Distance <= score ? Reward : [])));
       grant(p, reward, Reason.EndLessFightReward);
       const others = [...x.people.values()].filter(({ userId }) => userId !== p.userId);
@@ -166,6 +172,11 @@ function areaAt(line: number): Row<'EndlessArea'> {
   const last = table[table.length - 1] as Row<'EndlessArea'>;
   const harder = 1 + growth * (line - table.length);
   return { ...area, AtkCF: Math.round(last.AtkCF * harder), HPCF: Math.round(last.HPCF * harder) };
+}
+
+function monstersOf(areas: readonly Row<'EndlessArea'>[]): Row<'EndlessMonster'>[] {
+  const ids = new Set(areas.flatMap(({ BossId, MinorConfig }) => [BossId, ...MinorConfig.map(([id]) => id)]));
+  return rows('EndlessMonster').filter(({ Id }) => ids.has(Id));
 }
 
 const wrapped = (list: readonly (readonly number[])[]) => list.map((row) => ({ row: [...row] }));

@@ -39,6 +39,7 @@ import {
   Task,
   wasHere,
 } from '../core';
+import { meet } from './island';
 
 // The boss that the members of a guild fight, a different one every day.
 
@@ -83,6 +84,7 @@ export const routes = {
     if (Damage > mostDamage(bossOfDay().TimeLimit, p) && !x.testMode) throw new Refusal('战斗结果异常');
     return endFight(p, 'camp', 0, () => {
       score(p, Damage, x);
+      meet(p, [bossOfDay().Avatar]);
       grant(p, thanks, Reason.GuildBossFight);
       return { Reward: itemList(thanks) };
     });

@@ -121,3 +121,14 @@ test('no battle begins before its function is unlocked', () => {
   const starts = ['endless.endless.start', 'dragon.fight.start', 'talent.fight.start', 'wave.start', 'pvp.battle.start'];
   for (const start of starts) expect(() => act([start, { enemyUserId: 1 }]), start).toThrow('IS_UNLOCK');
 });
+
+test.each<[start: string, ...end: Deed]>([
+  ['endless.endless.start', 'endless.endless.result', { Score: 400, MonsterKill: 0 }],
+  ['guild.boss.start', 'guild.boss.end', { Damage: 5000 }],
+])('the codex knows who was met after %s', (start, ...end) => {
+  const { me } = solo;
+  me.met = [];
+  act([start]);
+  act(end);
+  expect(me.met.length).toBeGreaterThan(0);
+});
