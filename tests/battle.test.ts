@@ -37,6 +37,8 @@ test('a new player wins the first battle and gives up the second, and the result
   await device.shot('battle-won');
   await device.tap(`${RESULT}/btn_cancel`);
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第2关'));
+  // The back button leaves the page again.
+  await device.page.waitForFunction(() => history.state === null);
   expect(await play.server.state(openId)).toMatchObject({ isNew: false, maxStage: 1 });
 
   // Follows the guide up to its last tip.

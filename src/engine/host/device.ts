@@ -31,8 +31,14 @@ let isStaying = false;
  */
 export function stayOnPage(stay: boolean): void {
   isStaying = stay;
-  if (stay && typeof history !== 'undefined' && history.state !== STAY) history.pushState(STAY, '');
+  if (typeof history === 'undefined') return;
+  const hasEntry = history.state === STAY;
+  if (stay && !hasEntry) history.pushState(STAY, '');
+  // Otherwise the next press of the button would only take this entry back.
+  if (!stay && hasEntry) history.back();
 }
+// The entry outlasts a reload.
+stayOnPage(false);
 
 globalThis.addEventListener?.('popstate', () => {
   if (isStaying) history.forward();
