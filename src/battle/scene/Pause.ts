@@ -21,7 +21,9 @@ export class Pause {
   }
 
   onBtnPause(): void {
-    const { gameMgr, Teammales, progress, outcome } = this.game;
+    const { gameMgr, Teammales, progress, outcome, waves } = this.game;
+    // The last monster may just have disappeared: whoever leaves now keeps the victory.
+    waves.IsPetChallengeOver();
     // The battle is over already.
     if (outcome.decided) return;
     soundMgr.playEffect(E_AudioKey.CLICK);

@@ -194,6 +194,8 @@ export class SnakeFight {
   /** Called when only the head is left: it explodes and fades, and the battle is won. */
   #fall(): void {
     const { game } = this;
+    // Whoever would leave now keeps the victory.
+    game.outcome.decided = true;
     const head = this.#head?.node;
     for (let i = 0; i < BLASTS; i++)
       game.scheduleOnce(() => {

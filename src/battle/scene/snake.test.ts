@@ -101,9 +101,10 @@ test('a group of the dragon that dies while it appears does not grow, and no par
   expect(chain(battle).filter(({ group }) => group?.bodyDie)).toEqual([]);
 });
 
-test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'dies' | 'flees', told: number, harm: number]>([
+test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' | 'dies' | 'flees', told: number, harm: number]>([
   ['fell', GROUPS, 'falls', 10_000, 0],
   ['fell after the hero', GROUPS, 'falls last', 10_000, 0],
+  ['fell when the player is about to leave', GROUPS, 'pauses', 10_000, 0],
   ['has lost a quarter when the hero dies', 1, 'dies', 2500, 3000],
   ['is wounded when the hero dies', 0, 'dies', -1, 500],
   ['has lost a part when the hero flees', 1, 'flees', -1, 0],
@@ -117,6 +118,7 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'dies' | '
   }
   for (let i = 0; i < killed; i++) strike(battle, -2);
   if (end === 'dies') game.HeroObj?.life.reduceHp(1e9);
+  if (end === 'pauses') game.pause.onBtnPause();
   if (end === 'flees') game.outcome.openFail(1);
   battle.run(4);
   expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);

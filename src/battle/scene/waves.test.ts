@@ -87,6 +87,17 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   expect(openWin).toHaveBeenCalledOnce();
 });
 
+test('who is about to leave when the last monster has fallen has won', async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 1, WaitTime: 500, InverTime: 500, Count: 1 }]]);
+  const { game, manager } = battle;
+  expect(battle.run(5, () => game.waves.lastWave)).toBe(true);
+  for (const monster of [...manager.monsters.SlimesArr]) monster.life.monDie();
+  battle.run(2);
+  const openWin = vi.spyOn(game.outcome, 'openWin').mockImplementation(() => {});
+  game.pause.onBtnPause();
+  expect(openWin).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['minor monster', LIGHT, 30, 110],
   ['elite', 1011, 150, 230],
