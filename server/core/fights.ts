@@ -12,13 +12,13 @@ const REPLACED = '期间开始了别的战斗，本场战斗不计成绩';
 const LONGEST = 600;
 
 /**
- * True if this fight was started and has no result yet: then the start is free. Besides lost answers, a stage waits once for a
- * player whose game was closed during the battle.
+ * True if this fight was started and has no result yet: then the start is free. Besides lost answers, a fight waits once for a
+ * player whose game was closed during the battle. Not in the arena, where closing it would avoid a defeat.
  */
 export function hasBegun({ fight }: Player, mode: string, id: number): boolean {
   if (fight?.mode !== mode || fight.id !== id || fight.answer) return false;
   const { at, repeats = 0 } = fight;
-  return now() - at < AGAIN ? repeats < MOST_LOST : mode === 'stage' && !repeats;
+  return now() - at < AGAIN ? repeats < MOST_LOST : mode !== 'pvp' && !repeats;
 }
 
 /** Begins a fight; an unfinished one is given up. */

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
 import type { SCChapterChoose } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { Task } from '../core/codes';
@@ -113,6 +114,22 @@ test('a stage that was cut off can be begun again without stamina, once', () => 
   expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 0]);
   start();
   expect(solo.me.vit.n).toBe(n - 2 * price);
+});
+
+test.each([
+  ['endless.endless.start', E_ItemId.EndlessTicket, 1],
+  ['dragon.fight.start', E_ItemId.DragonTicket, 1],
+  // Closing the game would avoid the defeat.
+  ['pvp.battle.start', E_ItemId.PvpTicket, 2],
+])('begun again after it was cut off: %s', (route, ticket, price) => {
+  const enemyUserId = 2;
+  solo.people.set(enemyUserId, { ...new Solo(40).me, userId: enemyUserId });
+  solo.me.opponents = [enemyUserId];
+  solo.me.items[ticket] = 5;
+  solo.ask(route, { enemyUserId });
+  if (solo.me.fight) solo.me.fight.at -= 7200;
+  solo.ask(route, { enemyUserId });
+  expect(solo.me.items[ticket]).toBe(5 - price);
 });
 
 test('who has lost the very first battle can pay the next level of the hero', () => {
