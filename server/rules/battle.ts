@@ -11,6 +11,7 @@ import {
   endFight,
   grant,
   hasBegun,
+  held,
   int,
   itemList,
   type Kept,
@@ -73,7 +74,9 @@ export const routes = {
   'battle.level.start'(p, { StageId }, x) {
     const stage = row('Stage', StageId);
     if (stage.Stage > p.maxStage + 1 && !x.testMode) throw new Refusal('IS_UNLOCK');
-    if (!hasBegun(p, 'stage', stage.Id)) spend(p, [[E_ItemId.Energy, stage.Power]], Reason.None);
+    // Until it is won, the first battle begins by itself at the login, also without stamina.
+    const price = p.isNew ? Math.min(stage.Power, held(p, E_ItemId.Energy)) : stage.Power;
+    if (!hasBegun(p, 'stage', stage.Id)) spend(p, [[E_ItemId.Energy, price]], Reason.None);
     startFight(p, 'stage', stage.Id);
     return battleData(p, stage);
   },

@@ -146,3 +146,14 @@ test('who has lost the very first battle can pay the next level of the hero', ()
   lose();
   expect(() => solo.ask('hero.upgrade', { HeroId: me.hero })).toThrow();
 });
+
+test('the very first battle, which begins at the login, does not need stamina', () => {
+  solo = Object.assign(new Solo(1), { testMode: false });
+  const start = () => solo.ask('battle.level.start', { StageId: 1 });
+  solo.me.vit.n = 3;
+  start();
+  expect(solo.me.vit.n).toBe(0);
+  solo.me.isNew = false;
+  delete solo.me.fight;
+  expect(start).toThrow('VIT_NOT_ENOUGH');
+});
