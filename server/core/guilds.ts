@@ -93,8 +93,10 @@ export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
 /** Makes the player a member and withdraws all applications. */
 export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosition.Normal): void {
   withdraw(p, x);
-  // The push makes the clients of officers request the guild's page again.
-  for (const id of officersOnline(guild, x)) x.push(x.player(id), 'guild.push', { PushReason: 2, NewPostion: positionOf(guild, id) });
+  // The push makes the clients of officers request the guild's page again. Some players leave and join in a loop.
+  const hasJustLeft = guild.log.some(({ kind, who, at }) => kind === Happened.Left && who === p.name && at > now() - 60);
+  if (!hasJustLeft)
+    for (const id of officersOnline(guild, x)) x.push(x.player(id), 'guild.push', { PushReason: 2, NewPostion: positionOf(guild, id) });
   guild.members[p.userId] = newMember(position, now());
   p.guildId = guild.id;
   count(p, Task.CampJoin);

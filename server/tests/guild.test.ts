@@ -95,6 +95,17 @@ test('every officer gets a red dot for each application, and loses it when anoth
   }
 });
 
+test('a leader is told who joins without approval, but not each time if somebody leaves and joins in a loop', async () => {
+  const [a, b] = [await server.join('full-open'), await server.join('full-loop')];
+  const { GuildId } = await found(a, '来去自由', 1);
+  for (let i = 0; i < 3; i++) {
+    await b.ask('guild.apply', { GuildId });
+    await b.ask('guild.quit');
+  }
+  await a.ask('guild.info');
+  expect(a.pushed('guild.push')).toHaveLength(1);
+});
+
 test('a guild always has a leader, and is deleted when its last member leaves', async () => {
   const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
   const { GuildId } = await found(a, '三人行', 1);
