@@ -10,6 +10,8 @@ import type { Game } from './Game';
 /** Height and seconds of a monster's flight to its cell. */
 const ARC = 120;
 const FLIGHT = 0.4;
+/** Least distance of a flying monster's cell ahead of the hero. On his own place he could not avoid it. */
+const CLEAR = 250;
 
 /** Monsters that come in the middle of the fight: others leave them, split into them or call them. */
 export class Arrivals {
@@ -94,8 +96,9 @@ export class Arrivals {
   }
 
   /** Takes a free cell that many rows ahead, or the nearest one, and returns its position. */
-  #landing(from: Point, rows: readonly number[]): Vec2 | null {
-    const { lines, cells } = this.game;
+  #landing({ x, y }: Point, rows: readonly number[]): Vec2 | null {
+    const { lines, cells, gameMgr } = this.game;
+    const from = { x, y: Math.max(y, gameMgr.HeroNodeMapPos.y + CLEAR) };
     const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
     const row = lines.getSlimeLineYByPos(from) + (getRandNum(rows) ?? 0);
     const line = lines.getSlimeLineByPos(from) + Math.floor(row / MonsterIntervalCount);

@@ -11,6 +11,8 @@ import type { Game } from './Game';
 
 const HALF_WIDTH = 250;
 const EVERYWHERE = [-1, 1];
+/** Area above the hero's feet, to both sides of them, in which he would cover a mark. */
+const COVERED = { width: 60, height: 160 };
 
 /** Attacks of the map itself. Each kind has its own cooldown. */
 export class Hazards {
@@ -73,9 +75,10 @@ export class Hazards {
     const scale = GameConfig.instance.BattlefieldScale;
     const draw = (range: readonly number[], half: number): number =>
       getRandNum((range.length ? range : EVERYWHERE).map((share) => (share * half) / scale)) ?? 0;
-    return {
-      x: locksX && HeroObj ? HeroObj.node.x : draw(XRand, HALF_WIDTH),
-      y: locksY && HeroObj ? HeroObj.node.y + layers.HeroPos.y + FEET : draw(YRand, screen.height / 2),
-    };
+    const feet = HeroObj && { x: HeroObj.node.x, y: HeroObj.node.y + layers.HeroPos.y + FEET };
+    const x = locksX && feet ? feet.x : draw(XRand, HALF_WIDTH);
+    const y = locksY && feet ? feet.y : draw(YRand, screen.height / 2);
+    const isCovered = feet && Math.abs(x - feet.x) < COVERED.width && y > feet.y && y < feet.y + COVERED.height;
+    return { x, y: isCovered ? feet.y : y };
   }
 }

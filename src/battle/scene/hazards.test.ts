@@ -23,6 +23,19 @@ test('a hazard strikes the place of its warning, and hurts once', async () => {
     expect(layer.childNodes.flatMap(({ childNodes }) => childNodes)).toEqual([]);
 });
 
+test('a hazard that would strike behind the hero lies at his feet, where its mark is seen', async () => {
+  const battle = await headlessBattle();
+  const { hazards, layers, HeroObj } = battle.game;
+  const icicle = Cfg.get('StageSkill', 41) as StageSkillRow;
+  const heightOf = (YRand: number[]): number => {
+    hazards.createMapSkill({ ...icicle, YRand });
+    const mark = layers.NodeMapWarn.childNodes[0]?.childNodes.at(-1);
+    return Math.round((mark?.y ?? 0) - layers.HeroPos.y - (HeroObj?.node.y ?? 0));
+  };
+  expect(heightOf([-0.2, -0.2])).toBe(-50);
+  expect(heightOf([0.1, 0.1])).toBeGreaterThan(200);
+});
+
 test('the cooldown of a hazard stops while the hero is outside its area, and ends after the last boss', async () => {
   const battle = await headlessBattle();
   const { hazards, layers } = battle.game;

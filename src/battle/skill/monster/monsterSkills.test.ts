@@ -131,6 +131,20 @@ test('a pause stops warnings, shots and later waves', async () => {
   expect(look()).not.toEqual(before);
 });
 
+test('a monster that dies beside the hero does not split onto him', async () => {
+  const battle = await emptyField();
+  const { HeroNodeMapPos, monsters } = battle.manager;
+  for (let i = 0; i < 5; i++) {
+    const monster = place(battle, MINOR, 2801, 60);
+    monster.node.x += 120;
+    monster.life.monDie();
+  }
+  battle.run(1);
+  const heights = monsters.SlimesArr.filter(({ IsDie }) => !IsDie).map(({ node }) => node.y - HeroNodeMapPos.y);
+  expect(heights).not.toEqual([]);
+  expect(Math.min(...heights)).toBeGreaterThan(200);
+});
+
 type Told = (monster: Slime, battle: HeadlessBattle) => () => boolean;
 
 const hit = (monster: Slime, share: number): void => monster.life.reduceHp({ harm: monster.MaxHp * share, isCrit: false, dmgType: 2 });
