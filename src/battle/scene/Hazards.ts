@@ -12,7 +12,7 @@ import type { Game } from './Game';
 const HALF_WIDTH = 250;
 const EVERYWHERE = [-1, 1];
 /** Area above the hero's feet, to both sides of them, in which he would cover a mark. */
-const COVERED = { width: 60, height: 160 };
+const COVERED = { width: 60, height: 170 };
 
 /** Attacks of the map itself. Each kind has its own cooldown. */
 export class Hazards {
