@@ -83,7 +83,7 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   setOffset(Math.round((new Date(2026, 11, 31, 9).getTime() - Date.now()) / 1000));
   setSources({ random: seeded(seed), wall: () => wall });
   // No player is there to choose cards.
-  GameConfig.instance.OpenAutoChooseSkill = true;
+  Object.assign(GameConfig.instance, { OpenAutoChooseSkill: true, OpenAutoHeroMove: false });
   const server = playOffline(stage, answers);
   server.solo.me.rnd = seed;
   grow?.(server.solo.me);

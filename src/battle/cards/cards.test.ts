@@ -173,7 +173,6 @@ test('a slightly stronger player wins the first stage with automatic movement, a
   GameConfig.instance.OpenAutoHeroMove = true;
   const isOver = battle.run(400, () => battle.game.outcome.decided);
   battle.run(1);
-  GameConfig.instance.OpenAutoHeroMove = false;
   expect([isOver, GameConfig.instance.IsHeroDie]).toEqual([true, false]);
   expect(battle.manager.skills.cards.MyStrengthen.size).toBeGreaterThan(3);
   expect(battle.server.asked.map(({ route }) => route)).toContain('battle.level.result');

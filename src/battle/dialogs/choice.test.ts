@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
 import { HERO_CORE } from '../../../content/vocabulary';
 import { fm } from '../../framework';
@@ -17,6 +17,7 @@ test('choices open one after another, and the battle is paused until the last on
   const battle = await battleWithScreens();
   const { offers } = battle.game;
   const { cards } = battle.manager.skills;
+  const taken = vi.spyOn(offers, 'recordStrengthen');
   const cores = [undefined, HERO_CORE];
   for (const core of cores) offers.showUIChooseDlg(true, false, core);
   for (const choice of [1, 2]) {
@@ -31,7 +32,7 @@ test('choices open one after another, and the battle is paused until the last on
     dialog?.tap_btn_all();
     await settle(battle);
     expect(cards.timesLearnt(card?.Id ?? 0)).toBeGreaterThan(0);
-    expect([...cards.MyStrengthen.values()].reduce((sum, times) => sum + times)).toBe(1 + choice);
+    expect(taken.mock.calls).toHaveLength(choice);
   }
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
 });
@@ -53,7 +54,6 @@ test('with automatic movement the choice is made after ten seconds', async () =>
   await settle(battle);
   expect(opened('UI_ChooseDlg')?.list_skill.numItems).toBe(3);
   battle.run(11);
-  config.OpenAutoHeroMove = false;
   expect([opened('UI_ChooseDlg'), battle.manager.skills.cards.MyStrengthen.size]).toEqual([undefined, 2]);
 });
 

@@ -62,10 +62,15 @@ test('a video allows one more spin, which replaces the first one', async () => {
   const first = opened('UI_WheelSkillDlg');
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
   await settle(battle);
-  expect([first?.uiData.againCount, first?.isDisposed, opened('UI_WheelDlg')?.isRoll, cards.MyStrengthen.size]).toEqual([1, true, true, 1]);
+  expect([first?.ctrl_again.selectedIndex, first?.isDisposed, opened('UI_WheelDlg')?.isRoll, cards.MyStrengthen.size]).toEqual([
+    1,
+    true,
+    true,
+    1,
+  ]);
   opened('UI_WheelDlg')?.tap_btn_mask();
   await settle(battle);
-  expect(opened('UI_WheelSkillDlg')?.uiData.againCount).toBe(0);
+  expect(opened('UI_WheelSkillDlg')?.ctrl_again.selectedIndex).toBe(0);
   opened('UI_WheelSkillDlg')?.tap_btn_all();
   await settle(battle);
   expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
@@ -110,6 +115,7 @@ test.each([
   const hero = battle.game.HeroObj as Hero;
   const { cards } = battle.manager.skills;
   hero.life.reduceHp(100);
+  battle.run(1);
   fm.GameCtrl.requests.CS_InitPlayerTemp(4, () => {});
   battle.game.offers.openTryPlayDlg(id, type, () => {
     battle.game.pause.gameResume();
@@ -119,7 +125,7 @@ test.each([
   expect(config.IsPause).toBe(true);
   const before = cards.MyStrengthenBig.size;
   opened('UI_TryPlayDlg')?.tap_btn_try();
-  expect([config.IsPause, cards.MyStrengthenBig.size - before]).toEqual([false, learns]);
+  expect([config.IsPause, cards.MyStrengthenBig.size - before, hero.heroSp.animation]).toEqual([false, learns, 'run']);
   if (type === E_DemoType.Hero) expect([hero.life.HeroHpRate, battle.game.heroPower.holdingPower]).toEqual([1, 100]);
 });
 

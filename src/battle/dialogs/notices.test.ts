@@ -22,7 +22,7 @@ test('new monsters are introduced one after another, without a pause, and not ov
   // The stage's own come with its first lines.
   for (let i = 0; i < 20 && !opened('UI_MonsterShow'); i++) await settle(battle);
   expect(opened('UI_MonsterShow')?.uiData.newMons).toHaveLength(1);
-  codex.isNewAvatarIds = [];
+  codex.introduce = () => {};
   while (opened('UI_MonsterShow')) await settle(battle, 1);
   const seen: (number | undefined)[] = [];
   codex.openMonsterShow([201]);

@@ -27,7 +27,6 @@ async function quietField(grow?: (me: Player) => void): Promise<HeadlessBattle> 
   const battle = await headlessBattle({ rows: { ...stageOf({}, {}, {}, {}), SkillEntry: [] }, grow });
   battle.game.speed.startBgMove = () => {};
   battle.game.speed.stopBgMove();
-  GameConfig.instance.OpenAutoHeroMove = false;
   return battle;
 }
 

@@ -295,7 +295,6 @@ test('the automatic movement goes to the door with skills that an elite leaves',
   const { x, y } = manager.HeroNodeMapPos;
   game.drops.createSkillDrop(1201, { x: x + 250, y: y + 700 }, 0, E_SkillDropType.TTOSkill, 150, true, 0);
   expect(battle.run(5, () => offer.mock.calls.length > 0)).toBe(true);
-  GameConfig.instance.OpenAutoHeroMove = false;
 });
 
 test.each([-340, 340])('a gate gives its card to a hero at the edge of the field (%i)', async (x) => {
@@ -338,5 +337,4 @@ test('the automatic movement avoids monsters, and stops while the player steers'
   expect(node.x).toBe(led);
   input.end(0, slot.x + 30, slot.y);
   expect(battle.run(5, () => node.x !== led)).toBe(true);
-  GameConfig.instance.OpenAutoHeroMove = false;
 });

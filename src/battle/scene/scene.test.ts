@@ -14,8 +14,12 @@ test('all prefabs that battles and tables name exist, with all their pictures', 
 
   const complaints = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const { node } = battle.game;
-  for (const path of paths.filter(hasPrefab)) node.addChild(instantiate(path));
+  for (const [i, path] of paths.filter(hasPrefab).entries()) {
+    const node = instantiate(path);
+    battle.game.node.addChild(node);
+    // So far from each other that no shot hits a monster.
+    node.x = 10_000 * (i + 1);
+  }
   battle.run(0.1);
   expect([...complaints.mock.calls, ...errors.mock.calls]).toEqual([]);
 });

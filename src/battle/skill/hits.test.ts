@@ -150,6 +150,13 @@ const cases: Record<string, Case> = {
     lost: [200, 100, 0, 0],
   },
   'an area hits the monsters that it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },
+  'an area that has grown reaches further to the sides, too': {
+    changes: { ...still, PenNum: 9, Rng: [90, 200], RngCF: 10_000 },
+    given: (_, [, second]) => {
+      (second as Slime).node.x += 110;
+    },
+    lost: [100, 100, 0, 0],
+  },
 
   'lasting damage comes at once, and again at every interval': {
     changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] },

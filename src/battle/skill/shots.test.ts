@@ -98,6 +98,12 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
   expect(counts).toEqual([13, 18, 20]);
 });
 
+test('a burst flies evenly in all directions', () => {
+  fire(1001011, { AtkMode: E_AtkMode.BurstAngle, LaunchNum: 4 });
+  battle.step();
+  expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([90, 180, 270, 360]);
+});
+
 test('fifty shots end once each, and each returns to its pool once', () => {
   const { pools } = battle.manager;
   fire(1001011, { LaunchNum: 50, AtkModeParam: [7] });
@@ -209,4 +215,8 @@ test('companions stay beside the hero while one of them carries shots to monster
     return false;
   });
   expect(farthest).toBeLessThan(300);
+  battle.game.speed.stopBgMove();
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.run(4);
+  expect(flying()).toEqual([]);
 });

@@ -12,7 +12,7 @@ import { MySkillItem } from './MySkillItem';
 let battle: HeadlessBattle;
 
 beforeAll(async () => {
-  battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  battle = await headlessBattle({ rows: { Area: [], SkillEntry: [] } });
 });
 
 /** Texts of the numbers over the field, the newest last. */

@@ -75,7 +75,8 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   ];
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
   await passGate(battle, () => game.HeroObj?.life.RealHpAll !== hp);
-  expect(bonuses()).toEqual(before);
+  // A hit can have brought one more skill.
+  expect(bonuses()).toEqual(expect.arrayContaining(before));
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
 });

@@ -69,6 +69,18 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
 });
 
+test('one of its cards changes the look of the fire ball; other skills keep theirs', async () => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  const learn = (...cards: number[]): (number | undefined)[] => {
+    learning.learnMoreSkill(cards);
+    battle.run(0.3);
+    return [SHOT, E_Skill.FireBall].map((skill) => records.getMySkill(skill)?.HeroBulletId);
+  };
+  const [shot, ball] = learn(5001);
+  expect(learn(1103, 5106)).toEqual([shot, expect.toSatisfy((look) => look !== ball)]);
+});
+
 test('a copy that is cast twice before it is added to the skills never fires by itself', async () => {
   const battle = await headlessBattle();
   const { entries, triggers } = battle.manager.skills;

@@ -91,9 +91,9 @@ test('balls hurt only who stands in their way', async () => {
     node.x = monster.node.x + 30;
     battle.run(5);
     expect(life.RealHp, `${skill}`).toBeLessThan(life.RealHpAll);
-    life.HeroFullHp();
     monster.life.monDie();
     battle.run(12);
+    life.HeroFullHp();
   }
 });
 

@@ -42,7 +42,8 @@ function place(x: number, height: number, skills: number[] = [], id = MINOR): Sl
   return monster;
 }
 
-const countOf = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countOf(child), 1);
+/** Number of nodes, without empty holders, which stay for the next effects. */
+const countOf = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countOf(child), node.components.length && 1);
 
 /** The monster's position relative to the hero, at every frame. */
 function follow({ node }: Slime, seconds: number): { x: number; y: number }[] {
@@ -239,7 +240,7 @@ test.each(cases)('%s; reused monsters stand still', (_, id, skill, x, height, ch
   hero.node.x = 0;
   monster.removeSelf();
   battle.run(2);
-  expect(count() - before).toBeLessThanOrEqual(2);
+  expect(count()).toBeLessThanOrEqual(before);
   const next = place(0, 400, [], id);
   expect(next.node).toBe(node);
   const way = follow(next, 2);
@@ -264,6 +265,14 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   near(follow(called, 1).at(-1)?.y, 480);
   const [look] = battle.game.layers.NodeFollow.getChild(`effect_${chill?.PrefabUrl}`)?.childNodes ?? [];
   expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
+});
+
+test('monsters into which another one splits land ahead of it', () => {
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(MINOR, { x, y: y + 200 }, [3]);
+  battle.run(1);
+  expect(manager.monsters.SlimesArr.at(-1)?.node.y).toBeGreaterThan(y + 250);
 });
 
 test('no push lifts a monster off the field, where nothing could hit it', () => {
