@@ -8,6 +8,7 @@ import { opened } from '../../screens.fixture';
 import { KitComponent, KitText } from '../../uikit';
 import { GameConfig } from '../data/GameConfig';
 import type { HeadlessBattle } from '../headless.fixture';
+import { NextRank } from '../scene/NextRank';
 import { battleWithScreens, settle } from './dialogs.fixture';
 
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/*.ts', '../../modules/System/view/UIConfirmDlg.ts'], { eager: true });
@@ -63,6 +64,24 @@ test('every result tells its own numbers and rewards', async () => {
   );
   const { hero, foe } = opened('UI_PvpResultDlg') as Screens['UI_PvpResultDlg'];
   expect([hero, foe].map(({ uiData }) => (uiData as { anim: string }).anim)).toEqual(['idle_cheering', 'dizzy']);
+});
+
+test('an endless run shows whom the player overtakes next, until he is the first', async () => {
+  const battle = await battleWithScreens();
+  const others = [
+    { Rank: 1, Name: '小火苗', Score: 900 },
+    { Rank: 2, Name: '小风铃', Score: 500 },
+  ];
+  Object.assign(fm.RankCtrl, { endlessSelfRank: { Rank: 3 }, endlessRankList: others });
+  const next = new NextRank();
+  const seen: string[] = [];
+  for (const metres of [420, 500, 510, 900]) {
+    next.checkRankPlayer(metres);
+    await settle(battle);
+    const view = opened('UI_RankPlayerShow');
+    seen.push(view ? textsOf(view).join(' ') : '');
+  }
+  expect(seen).toEqual([/小风铃.*80/, /小火苗/, /小火苗.*390/, /^$/].map((text) => expect.stringMatching(text)));
 });
 
 test('the rewards of a stage may come after its result, and are doubled once', async () => {

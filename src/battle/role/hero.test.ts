@@ -205,6 +205,18 @@ test('damage, shields, invincibility and death of the hero', async () => {
   expect(lost).toHaveBeenCalledTimes(1);
 });
 
+test('companions bring new shields as long as the hero needs them, but only a few in advance', async () => {
+  const { life, owner, stats } = heroOf(await emptyField());
+  vi.spyOn(owner.triggers, 'getSkillBackToAddShieldValue').mockReturnValue(1);
+  for (let hits = 0; hits < 20; hits++) {
+    life.addImmnuneHarmTimes(0);
+    life.reduceHp(1);
+  }
+  expect(life.RealHp).toBe(life.RealHpAll);
+  for (let times = 0; times < 20; times++) life.addImmnuneHarmTimes(0);
+  expect(stats.PlayerAttr.ImmuneHarmTimes).toBeLessThan(20);
+});
+
 test('experience raises the level by one for each call, each level offers cards, and the progress bar follows the distance', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;

@@ -72,7 +72,9 @@ test('every region has its own boss in the last line of its stages, and nothing 
   const avatars: number[] = [];
   for (const stage of [12, 24, 36, 48, 60]) {
     const battle = await headlessBattle({ stage });
-    const { bosses, lines, builder } = battle.game;
+    const { bosses, lines, builder, layers } = battle.game;
+    // The progress bar has marks for the bosses before it.
+    expect(layers.NodeProgress.childNodes).toHaveLength(bosses.BossLine.length - 1);
     for (const line of bosses.BossLine) {
       expect(builder._stopCreateSlime).toBe(false);
       bosses.createBoss(line);
