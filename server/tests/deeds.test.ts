@@ -1,13 +1,17 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { MERGED_GEMS } from '../../content/limits';
 import { E_CampPosition } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
-import { Video } from '../core/codes';
+import { Red, Task, Video } from '../core/codes';
+import { counter } from '../core/counters';
 import { newMember } from '../core/Guild';
+import { newGem } from '../core/gear';
 import { sendMail } from '../core/mail';
 import type { Player } from '../core/Player';
-import { readTables, row, rows } from '../core/tables';
+import { Refusal } from '../core/Refusal';
+import { readTables, row, rows, rowsBy, type TableName } from '../core/tables';
 import { grown } from '../people';
-import { due } from '../rules';
+import { daily, due } from '../rules';
 import { Solo } from '../Solo';
 
 const won = { StageId: 1, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10_000, MonsterKill: 0, Codex: [] };
@@ -19,6 +23,7 @@ beforeEach(() => {
   setOffset(0);
   solo = new Solo(59);
   grown(solo.me, true);
+  daily(solo.me, solo);
   due(solo.me, solo);
   sendMail(solo.me, '', '', [[1, 5]]);
   const guild = solo.addGuild({ name: '橡果', notice: '', flag: 1, flag2: 1, auto: true });
@@ -28,6 +33,14 @@ beforeEach(() => {
 
 const act = ([route, body = {}]: Deed) => solo.ask(route, typeof body === 'function' ? body(solo.me) : body);
 const goodGem = ({ gems }: Player) => ({ RuneUlid: Object.keys(gems).find((id) => row('Rune', gems[id]?.conf ?? 0).Quality >= 5) });
+const looseGem = ({ gems, slots }: Player) => ({
+  EquipType: 1,
+  RuneUlid: Object.keys(gems).find((id) => row('Rune', gems[id]?.conf ?? 0).EquipPart === 1 && !slots[0]?.gems.flat().includes(id)),
+});
+const equalGems = (me: Player) => {
+  for (let i = 0; i < MERGED_GEMS; i++) newGem(me, 200203);
+  return {};
+};
 const worn = ({ slots }: Player) => ({ EquipUlid: slots[1]?.equip });
 const newMonster = ({ met }: Player) => ({ monsterId: met[1] });
 const newMail = ({ mails }: Player) => ({ MailId: mails.at(-1)?.id });
@@ -41,66 +54,78 @@ const spare = ({ equips }: Player) => ({ EquipList: Object.keys(equips).slice(-1
 /** Times after which the deed is refused. 0: that is not tested. */
 const limits = { 'at least once': 0, once: 1, twice: 2, 'three times': 3 };
 
-// What the deed does to the bag and the stamina, how often it can be done, and what comes before it.
-test.each<[effect: string, limit: keyof typeof limits, deed: Deed, ...before: Deed[]]>([
-  ['takes', 'at least once', ['core.upgrade', { CoreId: 50001 }]],
-  ['takes', 'at least once', ['hero.upgrade', { HeroId: 301 }]],
-  ['takes', 'at least once', ['hero.star.up', { HeroId: 301 }]],
-  ['takes', 'at least once', ['talent.upgrade']],
-  ['takes', 'at least once', ['talent.upgrade2']],
-  ['takes', 'at least once', ['equip.strengthen', { EquipType: 1 }]],
-  ['takes', 'at least once', ['equip.refine', worn]],
-  ['gives', 'at least once', ['equip.sell', spare]],
-  ['takes', 'at least once', ['rune.refine', goodGem]],
-  ['takes', 'at least once', ['main.change.name', { NewName: '小七', UseType: 2 }]],
-  ['takes', 'at least once', ['guild.update.name', { FindValue: '新橡果' }]],
-  ['takes and gives', 'three times', ['guild.donate', { DonateId: 1 }]],
-  ['takes and gives', 'once', ['guild.bargain.buy'], ['guild.bargain']],
-  ['gives', 'once', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
-  ['gives', 'at least once', ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],
-  ['takes and gives', 'at least once', ['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]],
-  ['takes and gives', 'at least once', ['three.draw.get', { Type: 1 }]],
-  ['takes', 'at least once', ['three.draw.refresh']],
-  ['changes nothing', 'three times', ['video.get.reward', { VideoType: Video.Draw2Refresh }]],
-  ['takes and gives', 'at least once', ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }]],
-  ['takes and gives', 'at least once', ['item.fragment', { ItemId: 50, MergeCount: 1 }]],
-  ['takes and gives', 'three times', ['patrol.get.reward', { PatrolType: 2 }]],
-  ['gives', 'twice', ['talent.fight.sweep']],
-  ['gives', 'twice', ['wave.fight.sweep']],
-  ['gives', 'twice', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
-  ['gives', 'at least once', ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
-  ['gives', 'once', ['chapter.get.reward', { Stage: 1 }]],
-  ['takes and gives', 'once', ['trigger.level.reward', { TriggerId: 1 }]],
-  ['gives', 'once', ['island.get.food', { CreateTime: 1 }]],
-  ['gives', 'once', ['activity.permit.reward', { Type: 3, PayType: 4 }]],
-  ['gives', 'at least once', ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
-  ['takes and gives', 'at least once', ['trigger.get.random.gift.reward', randomGift]],
-  ['gives', 'at least once', ['task.main.task.reward']],
-  ['gives', 'once', ['activity.traffic.award', { Id: 1 }]],
+// What the deed does to the bag and the stamina, how often it can be done, for which tasks it counts, and what comes before it.
+test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task | '', deed: Deed, ...before: Deed[]]>([
+  ['takes', 'at least once', 'UpgradeSkill', ['core.upgrade', { CoreId: 50001 }]],
+  ['takes', 'at least once', 'HeroEnhance', ['hero.upgrade', { HeroId: 301 }]],
+  ['takes', 'at least once', 'HeroStarUp', ['hero.star.up', { HeroId: 301 }]],
+  ['takes', 'at least once', 'UpgradeTalent', ['talent.upgrade']],
+  ['takes', 'at least once', 'UpgradeTalent', ['talent.upgrade2']],
+  ['takes', 'at least once', 'EnhanceEquip', ['equip.strengthen', { EquipType: 1 }]],
+  ['takes', 'at least once', '', ['equip.refine', worn]],
+  ['gives', 'at least once', '', ['equip.sell', spare]],
+  ['takes', 'at least once', '', ['rune.refine', goodGem]],
+  ['takes', 'at least once', '', ['main.change.name', { NewName: '小七', UseType: 2 }]],
+  ['takes', 'at least once', '', ['guild.update.name', { FindValue: '新橡果' }]],
+  ['takes and gives', 'three times', 'Camp_Donate', ['guild.donate', { DonateId: 1 }]],
+  ['takes and gives', 'once', '', ['guild.bargain.buy'], ['guild.bargain']],
+  ['gives', 'once', 'Camp_Boss', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
+  ['gives', 'at least once', 'Camp_Boss', ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],
+  ['takes and gives', 'at least once', 'TavernAdvancedGacha', ['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]],
+  ['takes and gives', 'at least once', 'Draw2', ['three.draw.get', { Type: 1 }]],
+  ['takes', 'at least once', 'SpendDiamond', ['three.draw.refresh']],
+  ['changes nothing', 'three times', 'WatchAd', ['video.get.reward', { VideoType: Video.Draw2Refresh }]],
+  ['takes and gives', 'at least once', '', ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }]],
+  ['takes and gives', 'at least once', '', ['item.fragment', { ItemId: 50, MergeCount: 1 }]],
+  ['takes and gives', 'three times', 'StaminaPatrol', ['patrol.get.reward', { PatrolType: 2 }]],
+  ['gives', 'twice', 'Dungeon1Battle', ['talent.fight.sweep']],
+  ['gives', 'twice', '', ['wave.fight.sweep']],
+  ['gives', 'twice', 'BossTrialBattle', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
+  ['gives', 'at least once', 'Dungeon1Battle', ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
+  ['gives', 'once', '', ['chapter.get.reward', { Stage: 1 }]],
+  ['takes and gives', 'once', '', ['trigger.level.reward', { TriggerId: 1 }]],
+  ['gives', 'once', 'CanteenGet', ['island.get.food', { CreateTime: 1 }]],
+  ['gives', 'once', '', ['activity.permit.reward', { Type: 3, PayType: 4 }]],
+  ['gives', 'at least once', 'EndlessBattle', ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
+  ['takes and gives', 'at least once', '', ['trigger.get.random.gift.reward', randomGift]],
+  ['gives', 'at least once', '', ['task.main.task.reward']],
+  ['gives', 'once', '', ['activity.traffic.award', { Id: 1 }]],
   [
     'gives',
     'once',
+    '',
     ['video.get.reward', { VideoType: Video.DoubleLevelReward }],
     ['battle.level.start', { StageId: 1 }],
     ['battle.level.result', won],
   ],
   // Brings a hero whom the player owns already.
-  ['gives', 'once', ['activity.week.sign.get']],
-  ['gives', 'at least once', ['main.unlock.gift']],
-  ['gives', 'once', ['island.codex.reward', newMonster]],
-  ['gives', 'once', ['mail.reward', newMail]],
-  ['gives', 'three times', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
-  ['gives', 'at least once', ['main.verify.code', { Code: 'ACORN666' }]],
-  ['gives', 'at least once', ['task.achievement.get', { Group: 1 }]],
-  ['gives', 'once', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 101 }]],
-  ['takes and gives', 'once', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 103 }]],
-  ['takes and gives', 'three times', ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],
-])('%s %s: %j', (effect, limit, deed, ...before) => {
+  ['gives', 'once', '', ['activity.week.sign.get']],
+  ['gives', 'at least once', '', ['main.unlock.gift']],
+  ['gives', 'once', 'PokedexReward', ['island.codex.reward', newMonster]],
+  ['gives', 'once', '', ['mail.reward', newMail]],
+  ['gives', 'three times', '', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
+  ['gives', 'at least once', '', ['main.verify.code', { Code: 'ACORN666' }]],
+  ['gives', 'at least once', '', ['task.achievement.get', { Group: 1 }]],
+  ['gives', 'once', '', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 101 }]],
+  ['takes and gives', 'once', '', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 103 }]],
+  ['takes and gives', 'three times', '', ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],
+  ['takes', 'at least once', 'UpgradeEquip', ['equip.upgrade', worn]],
+  ['changes nothing', 'at least once', 'InlayRune', ['rune.take', looseGem]],
+  ['changes nothing', 'at least once', 'RuneCompose', ['rune.compose', equalGems]],
+  ['takes and gives', 'at least once', 'Camp_Shopping', ['guild.buy', { ShopId: 4, Num: 1 }]],
+  ['changes nothing', 'once', 'Camp_Bargain', ['guild.bargain']],
+  ['takes', 'at least once', 'Power', ['battle.level.start', { StageId: 1 }]],
+  ['gives', 'at least once', 'LevelBattle', ['battle.level.result', won], ['battle.level.start', { StageId: 1 }]],
+  ['gives', 'at least once', 'LoongBattle', ['dragon.fight.end', { result: 5000, Harm: 5000 }], ['dragon.fight.start']],
+])('%s %s %s: %j', (effect, limit, task, deed, ...before) => {
   for (const one of before) act(one);
   const { me } = solo;
   const held = () => ({ ...me.items, stamina: me.vit.n }) as Record<string, number>;
   const had = held();
+  const counted = () => counter(me, Task[task || 'None']);
+  const count = counted();
   act(deed);
+  if (task) expect(counted()).toBeGreaterThan(count);
   const has = held();
   const changes = Object.keys({ ...had, ...has }).map((id) => (has[id] ?? 0) - (had[id] ?? 0));
   const effects = [changes.some((n) => n < 0) && 'takes', changes.some((n) => n > 0) && 'gives'];
@@ -108,6 +133,70 @@ test.each<[effect: string, limit: keyof typeof limits, deed: Deed, ...before: De
   const times = limits[limit];
   for (let i = 1; i < times; i++) act(deed);
   if (times) expect(() => act(deed)).toThrow();
+});
+
+/** The deed for each row of a table. */
+const forAll = (table: TableName, route: string, key: string, more?: object) => () =>
+  rows(table).map(({ Id }): Deed => [route, { [key]: Id, ...more }]);
+const spendAll = ({ items }: Player): Deed[] => {
+  for (const id of Object.keys(items)) delete items[Number(id)];
+  return [];
+};
+
+test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
+  ['Notice', ['notice.read', { NoticeId: 1 }]],
+  ['Mail', ['mail.reward', { MailId: '-1' }]],
+  ['BossTrialSweep', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
+  ['TalentBattle', ['talent.fight.sweep']],
+  ['PetBattle', ['wave.fight.sweep']],
+  ['CanteenFood', ['island.get.food', { CreateTime: 1 }]],
+  ['Library', ({ met }) => met.map((monsterId): Deed => ['island.codex.reward', { monsterId }])],
+  ['RankReward', ['island.rank.stage.award', { Type: 1 }]],
+  ['ThousandDraw', ['activity.free.draw.get.all', { ActivityId: 'thousandDraw' }]],
+  ['WeekSign', ['activity.week.sign.get']],
+  ['SignGift', forAll('SignReward', 'activity.sign.reward', 'Days', { ActivityId: 'signGift' })],
+  ['TehuiGift', forAll('PreferentialGift', 'activity.preferential.buy', 'Id', { ActivityId: 'tehui' })],
+  ['DailyTask', forAll('DailyTask', 'task.get.reward', 'Id'), forAll('DailyTaskBox', 'task.get.pot.reward', 'Id')],
+  [
+    'SevenDay',
+    forAll('RookieDiary', 'task.get.seven.day.reward', 'Id', { ActivityId: 'sevenDay' }),
+    forAll('RookieDiaryBox', 'task.get.seven.day.box.reward', 'Id', { ActivityId: 'sevenDay' }),
+  ],
+  ['Achievement', () => [...rowsBy('Achievement', 'Group').keys()].map((Group): Deed => ['task.achievement.get', { Group }])],
+  ['ActPass3', ['activity.permit.reward', { Type: 3, PayType: 1 }]],
+  ['FlipTask', forAll('FlipCardDailyTask', 'flip.card.task.get', 'JackpotId', { ActivityId: 'flipCard' })],
+  [
+    'FlipShop',
+    forAll('FlipCardGift', 'flip.card.buy', 'ShopId', { ActivityId: 'flipCard', Num: 1 }),
+    ['video.get.reward', { VideoType: Video.FlipCardReward }],
+  ],
+  [
+    'LuckyWheel',
+    ['online.roulette.task.get', { ActivityId: 'luckyWheel', Time: -1 }],
+    ['video.get.reward', { VideoType: Video.LuckyWheel, ActivityId: 'luckyWheel' }],
+  ],
+  ['ShopFreeCoin', forAll('Shop', 'shop.buy', 'ShopId', { Num: 1 })],
+  ['GuildBargain', ['guild.bargain'], ['guild.bargain.buy']],
+  ['GuildDonate', forAll('CampDonate', 'guild.donate', 'DonateId')],
+  ['CoreUpgrade', spendAll],
+  ['EquipStarUp', spendAll],
+  ['EquipStrenthen', spendAll],
+  ['HeroStarUp', spendAll],
+  ['PetUpgrade', spendAll],
+  ['Umbrix', spendAll],
+])('the red dot %s goes out when nothing is left to do', (dot, ...deeds) => {
+  const { me } = solo;
+  const isLit = () => solo.reds(me).includes(Red[dot]);
+  expect(isLit()).toBe(true);
+  const repeat = (deed: Deed): void => {
+    try {
+      for (let i = 0; i < 50; i++) act(deed);
+    } catch (refusal) {
+      expect(refusal).toBeInstanceOf(Refusal);
+    }
+  };
+  for (const deed of deeds) for (const one of typeof deed === 'function' ? deed(me) : [deed]) repeat(one);
+  expect(isLit()).toBe(false);
 });
 
 test.each<[why: string, ...Deed]>([

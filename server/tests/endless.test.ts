@@ -100,7 +100,7 @@ test('lines beyond the end of the table exist, and are harder', async () => {
     for (const id of [BossId, ...MinorConfig.map(({ row }) => row[0] ?? 0)]) if (id) expect(known).toContain(id);
 });
 
-test('testers can end a season and begin the next one', async () => {
+test('testers can end a season and begin the next one; the best players move up, the last ones down', async () => {
   const a = await server.join('full-season');
   await a.ask('endless.endless.start');
   await a.ask('endless.endless.result', { Score: 9000 });
@@ -110,4 +110,8 @@ test('testers can end a season and begin the next one', async () => {
   expect(paid.LastReward.length).toBeGreaterThan(0);
   await a.ask('test.endless.rank.refresh');
   expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 0, Score: 0 });
+  await a.ask('endless.endless.start');
+  await a.ask('endless.endless.result', { Score: 1 });
+  await a.ask('test.endless.rank.over');
+  expect(await a.ask('endless.scene')).toMatchObject({ Rank: 1, LastRank: 2, LevelUpDown: 2 });
 });

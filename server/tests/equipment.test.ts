@@ -75,11 +75,12 @@ test('gems are socketed, locked, refined and merged; each preset has its own soc
   await a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid });
   await expect(a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid })).rejects.toThrow('同一装备');
   if (same) await expect(a.ask('rune.take', { EquipType: 1, RuneUlid: same.Ulid })).rejects.toThrow('同一装备');
+  await a.ask('rune.take', { EquipType: 1, RuneUlid: other.Ulid });
   await a.ask('equip.change', { TakeWear: 2 });
   await a.ask('rune.take', { EquipType: 1, RuneUlid: other.Ulid });
   await a.ask('rune.take', { EquipType: 1, RuneUlid: first.Ulid, OldRuneUlid: other.Ulid });
   expect([await sockets(1), await sockets(2)]).toEqual([
-    [first.Ulid, '', '', '', ''],
+    [first.Ulid, other.Ulid, '', '', ''],
     [first.Ulid, '', '', '', ''],
   ]);
   await a.ask('rune.take', { EquipType: 1, OldRuneUlid: first.Ulid });

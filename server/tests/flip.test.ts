@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import type { FlipCardMap } from '../../src/auto/messages';
 import { Reason, Video } from '../core';
+import { due } from '../rules/flip';
+import { Solo } from '../Solo';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -59,6 +61,16 @@ test('each ticket turns a card; the big prize gives all remaining cards and the 
   await turn(a, other);
   await expect(turn(a, other)).rejects.toThrow('ALREADY_GET');
   await expect(turn(await server.join('poor-turner'), 1)).rejects.toThrow('翻牌券不足');
+});
+
+test('the big prize can lie anywhere on the board', () => {
+  const solo = new Solo(59);
+  const places = Array.from({ length: 30 }, () => {
+    solo.me.flip.start = 0;
+    due(solo.me, solo);
+    return solo.me.flip.cards.indexOf(0);
+  });
+  expect(new Set(places).size).toBeGreaterThan(4);
 });
 
 test('turned cards give the rewards of targets and pass once, and a place that is rewarded after the round', async () => {

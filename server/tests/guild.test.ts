@@ -106,14 +106,14 @@ test('a leader is told who joins without approval, but not each time if somebody
   expect(a.pushed('guild.push')).toHaveLength(1);
 });
 
-test('a guild always has a leader, and is deleted when its last member leaves', async () => {
+test('a guild always has a leader, even if the old one deletes his account, and ends when its last member leaves', async () => {
   const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
   const { GuildId } = await found(a, '三人行', 1);
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
   await a.ask('guild.change.position', { HandelUserId: await idOf('full-2'), Position: Boss });
   expect((await a.ask('guild.info')).Position).toBe(Normal);
   await c.ask('guild.donate', { DonateId: 1 });
-  await b.ask('guild.quit');
+  await b.ask('login.delete.user');
   expect(await c.ask('guild.info')).toMatchObject({ Position: Boss, MemberCount: 2 });
   for (const who of [a, c]) await who.ask('guild.quit');
   expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);

@@ -81,7 +81,7 @@ test('a random gift is offered when it is due, also after a time offline; it can
   await later.ask('video.get.reward', { VideoType: 113 });
 });
 
-test('a gift code works once, and a lost stage offers a gift', async () => {
+test('a gift code works once, and a lost stage offers a gift until it is bought', async () => {
   const a = await server.join('full-code');
   await a.ask('main.verify.code', { Code: 'Acorn tea ' });
   await expect(a.ask('main.verify.code', { Code: 'ACORN TEA' })).rejects.toThrow('ALREADY_GET');
@@ -94,8 +94,9 @@ test('a gift code works once, and a lost stage offers a gift', async () => {
   await a.ask('battle.level.result', { ...half, Progress: 0 });
   // The result dialog waits for this push, also when it is empty.
   expect(a.pushed('item.push').at(-1)?.LeftItemList).toEqual([]);
+  await a.ask('trigger.level.reward', { TriggerId: 9 });
   await a.ask('battle.level.start', { StageId: 1 });
-  await a.ask('battle.level.result', half);
+  expect((await a.ask('battle.level.result', half)).LevelPassGift).toBeNull();
   await a.ask('video.get.reward', { VideoType: 108 });
   await expect(a.ask('video.get.reward', { VideoType: 108 })).rejects.toThrow('CAN_NOT_GET_REWARD');
 });

@@ -97,7 +97,7 @@ test('a start request is free when it is repeated, but not for ever', () => {
   expect(tickets()).toBe(0);
 });
 
-test('a stage that was cut off can be begun again without stamina, once', () => {
+test('a stage that was cut off can be begun again without stamina, once, but no other stage', () => {
   const start = () => {
     solo.ask('battle.level.start', { StageId: 30 });
     if (solo.me.fight) solo.me.fight.at -= 7200;
@@ -114,6 +114,9 @@ test('a stage that was cut off can be begun again without stamina, once', () => 
   expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 0]);
   start();
   expect(solo.me.vit.n).toBe(n - 2 * price);
+  solo.me.vit.n = n;
+  solo.ask('battle.level.start', { StageId: 29 });
+  expect(solo.me.vit.n).toBeLessThan(n);
 });
 
 test.each([
