@@ -110,8 +110,13 @@ test('testers can end a season and begin the next one; the best players move up,
   expect(paid.LastReward.length).toBeGreaterThan(0);
   await a.ask('test.endless.rank.refresh');
   expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 0, Score: 0 });
-  await a.ask('endless.endless.start');
-  await a.ask('endless.endless.result', { Score: 1 });
-  await a.ask('test.endless.rank.over');
-  expect(await a.ask('endless.scene')).toMatchObject({ Rank: 1, LastRank: 2, LevelUpDown: 2 });
+  const { RankList } = await a.ask('endless.scene');
+  const moveFor = async (Score = 0): Promise<number> => {
+    await a.ask('test.endless.rank.refresh');
+    await a.ask('endless.endless.start');
+    await a.ask('endless.endless.result', { Score });
+    await a.ask('test.endless.rank.over');
+    return (await a.ask('endless.scene')).LevelUpDown;
+  };
+  expect([await moveFor(RankList[RankList.length >> 1]?.Score), await moveFor(1)]).toEqual([0, 2]);
 });
