@@ -46,13 +46,13 @@ interface Served {
  * `keep` all are read now and changes do not count, so that the next version can be built while this one is played.
  */
 export function fileServer(folders: string[], keep = false): (request: IncomingMessage, response: ServerResponse) => Promise<void> {
-  const kept = keep && readAll(folders);
+  const kept = keep ? readAll(folders) : undefined;
   const served = new Map<string, { state: string; content: Promise<Served> }>();
 
   async function find(path: string): Promise<Served | undefined> {
     for (const folder of folders) {
       const file = join(folder, path);
-      const plain = kept ? kept.get(file) : undefined;
+      const plain = kept?.get(file);
       const state = kept ? plain && 'kept' : await stateOf(file);
       if (!state) continue;
       let entry = served.get(file);
