@@ -132,7 +132,7 @@ const rows = [
   row('row', ['#FFF9EA', '#EBD3A4', '#FFFFFF'], ink),
   row('row-take', ['#FFE9A6', '#EDBF58', '#FFFBE0'], ink, true),
   row('row-done', ['#E4DBC6', '#CFC3A6', '#EFE8D8'], '#A99C80'),
-  row('row-lock', ['#C3CBDD', '#9DA8C2', '#D9DFEC'], '#6B7797'),
+  row('row-lock', ['#CBD2E2', '#9DA8C2', '#D9DFEC'], '#6B7797'),
   row('row-chosen', ['#CFE4FF', '#8FB8F2', '#F2F8FF'], ink),
   row('row-dark', ['#3A4684', '#2B3570', '#5361A8'], ink),
   // Background of a large number or a worn item, higher than a row.

@@ -1,7 +1,7 @@
 import { Cfg } from '../../framework';
 
 /** Colour of the target number on a cream background. */
-const TARGET = '#c4460b';
+const TARGET = '#b03f09';
 
 interface Rank {
   readonly Status: number;
