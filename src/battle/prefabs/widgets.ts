@@ -23,7 +23,7 @@ prefab(
       { name: 'bar', at: [-49, 0], anchor: [0, 0.5], picture: '', size: [100, 10], hidden: true, bind: { bar: GameNode } },
       { name: 'progress', picture: 'fill_life', color: DANGER, progress: 'horizontal', bind: { progress: ProgressBar } },
       { name: 'skull', at: [-54, 2], picture: 'boss_mark', scale: 0.5, hidden: true, bind: { skull: GameNode } },
-      { name: 'lab-hp', at: [0, 1], text: 17, bind: { labHp: Label } },
+      { name: 'lab-hp', at: [0, 1], text: 22, bind: { labHp: Label } },
       { name: 'harm-pos', at: [0, 32] },
       { name: 'harm-boss-pos', at: [0, -190] },
     ],
