@@ -85,11 +85,9 @@ export const texts = {
   button: outlined(30),
   label: outlined(26),
   caption: outlined(22),
-  tinylight: outlined(20),
   heading: plain(30),
   body: plain(26),
   small: plain(22),
-  tiny: plain(20),
   quiet: plain(26, colors.faint),
   number: plain(26, colors.number),
 } satisfies Record<string, TextStyle>;
