@@ -40,6 +40,17 @@ test.each([
   expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
 });
 
+test.each([
+  ['000', '000', 0],
+  ['222', '000', 1],
+  ['220', '210', 1],
+  ['222', '222', 0],
+])('with the days %s and %s the dialog opens on the tab %i', (first, second, tab) => {
+  fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
+  firstPage(first, second, '000');
+  expect(open('UI_FirstRechargeDlg').ctrl_page.selectedIndex).toBe(tab);
+});
+
 test('the first day of a bought tier is claimed automatically if its tab is open, and no tier is sold twice', () => {
   fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
   firstPage('000', '000');

@@ -35,7 +35,6 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     this.PopUp();
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.FirstRecharge, this.onPage);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.onBought);
-    rechargeCtrl.CS_Activity_FirstRecharge();
     const cfg = Cfg.get('CoreBase', CORE);
     if (cfg) this.petCoreCom.setUIData({ cfg });
     this.ctrl_show_tab.selectedIndex = unlocked(E_OpenId.FirstRecharge_30) ? 1 : 0;
@@ -44,6 +43,7 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     this.tab_2.visible = unlocked(E_OpenId.FirstRecharge_98);
     for (const red of [this.red0, this.red1, this.red2]) red.visible = false;
     if (this.uiData?.tab) this.ctrl_page.selectedIndex = this.uiData.tab;
+    rechargeCtrl.CS_Activity_FirstRecharge();
   }
 
   get #tier(): FirstRecharge | undefined {
@@ -51,7 +51,9 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
   }
 
   onPage(): void {
+    const isFirst = !this.data.length;
     this.data = fm.rechargeCtrl.firstRechargeInfo;
+    if (isFirst && !this.uiData?.tab) this.#chooseTier();
     [this.tab_0, this.tab_1, this.tab_2].forEach((tab, i) => {
       const tier = this.data[i];
       if (tier) tab.title = fm.rechargeCtrl.priceOf(tier.PayId);
@@ -60,6 +62,15 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     if (!this.needAutoGet || this.ctrl_state.selectedIndex !== 1) return;
     this.needAutoGet = false;
     this.tap_btn_get();
+  }
+
+  /** Opens the first tier with a reward to claim, else the first that is not finished. */
+  #chooseTier(): void {
+    const tabs = [this.tab_0, this.tab_1, this.tab_2];
+    const tierWith = (wanted: E_RewardStatus): number =>
+      this.data.findIndex(({ DayReward }, i) => tabs[i]?.visible && DayReward.some(({ Status }) => Status === wanted));
+    const claimable = tierWith(E_RewardStatus.Claimable);
+    this.ctrl_page.selectedIndex = Math.max(0, claimable < 0 ? tierWith(E_RewardStatus.NotReached) : claimable);
   }
 
   refresh(): void {
