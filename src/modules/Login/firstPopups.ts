@@ -1,6 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2, uiMgr } from '../../framework';
+import { BaseRed, DATE, fm, showInLine, uiMgr } from '../../framework';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
@@ -9,22 +9,32 @@ import { E_StorageKey } from '../shared/E_Common';
 /** The stage from which the first offer is shown. */
 const FIRST_OFFER_STAGE = 3;
 
-/** Queues an offer, at most once a day. */
-function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Opening<V>): void {
-  const { sdkCtrl } = fm;
-  if (DATE.isSameDay(sdkCtrl.getStorageNumber(key))) return;
-  sdkCtrl.setStorageNumber(key, DATE.now);
-  showInLine2(view, ...data);
-}
+/** Offers that open by themselves, each at most once a day. */
+const offers = [
+  {
+    key: E_StorageKey.Last_FirstRecharge_Page_Timestamp,
+    isOpen: () => R_FirstRechargeRed.condition() && fm.StageCtrl.maxStage >= FIRST_OFFER_STAGE,
+    queue: () => showInLine('UI_FirstRechargeDlg'),
+  },
+  {
+    key: E_StorageKey.Last_LimitBuyDlg_Page_Timestamp,
+    isOpen: () => R_ActLimitRed.condition(),
+    queue: () => showInLine('UI_LimitBuyDlg', { act: fm.actCtrl.getActsByGroup(E_ActGroup.Limit)[0] }),
+  },
+];
 
-/** Queues the dialogs that open one after another on the home page. */
+/** Queues the dialogs that open one after another on the home page, behind functions that still wait to be presented. */
 export function showFirstPopups(): void {
-  const { StageCtrl, actCtrl, SystemCtrl } = fm;
+  const { SystemCtrl, sdkCtrl, guideCtrl } = fm;
   uiMgr.checkShowInLine();
-  if (R_FirstRechargeRed.condition() && StageCtrl.maxStage >= FIRST_OFFER_STAGE)
-    offer('UI_FirstRechargeDlg', E_StorageKey.Last_FirstRecharge_Page_Timestamp);
-  if (R_ActLimitRed.condition())
-    offer('UI_LimitBuyDlg', E_StorageKey.Last_LimitBuyDlg_Page_Timestamp, { act: actCtrl.getActsByGroup(E_ActGroup.Limit)[0] });
+  // One offer at a login, the one that was shown longer ago: the player has come to play.
+  const shownAt = ({ key }: (typeof offers)[number]): number => sdkCtrl.getStorageNumber(key);
+  const [offer] = offers.filter((each) => each.isOpen() && !DATE.isSameDay(shownAt(each))).sort((a, b) => shownAt(a) - shownAt(b));
+  if (offer) {
+    sdkCtrl.setStorageNumber(offer.key, DATE.now);
+    offer.queue();
+  }
   const patrolled = SystemCtrl.hasRed(E_SystemRedType.PatrolReward) || BaseRed.getRed(E_FightRedKey.Patrol)?.redLogic();
-  if (SystemCtrl.isFunctionUnlock(E_OpenId.Patrol) && patrolled) showInLine2('UI_PatrolDlg');
+  // The guide may be on its way there.
+  if (SystemCtrl.isFunctionUnlock(E_OpenId.Patrol) && patrolled && !guideCtrl.hasGuide) showInLine('UI_PatrolDlg');
 }

@@ -1,4 +1,6 @@
 import { expect, type MockInstance, test, vi } from 'vitest';
+import { E_SystemRedType } from '../../../content/enums';
+import { E_OpenId } from '../../../content/vocabulary';
 import type { UI_ServerGruopItem } from '../../auto/Login/UI_ServerGruopItem';
 import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
@@ -8,6 +10,7 @@ import { fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import { R_FirstRechargeRed } from '../Main/offers';
+import { R_ActLimitRed } from '../Main/R_ActLimitRed';
 import { E_StorageKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
@@ -102,17 +105,31 @@ test('who refuses the agreements leaves the game', () => {
   expect(exitGame).toHaveBeenCalledOnce();
 });
 
-test('an offer opens with the first login of a day only', () => {
+test('offers take turns, one at a login, and each opens once a day', () => {
   withStorage();
-  vi.spyOn(R_FirstRechargeRed, 'condition').mockReturnValue(true);
+  for (const offer of [R_FirstRechargeRed, R_ActLimitRed]) vi.spyOn(offer, 'condition').mockReturnValue(true);
   fm.StageCtrl.maxStage = 3;
-  const offer = vi.spyOn(uiMgr, 'showInLine2').mockImplementation(() => {});
-  const offers = [0, 0, 24].map((hours) => {
+  const queued = vi.spyOn(uiMgr, 'showInLine').mockImplementation(() => {});
+  const [first, limited] = ['UI_FirstRechargeDlg', 'UI_LimitBuyDlg'];
+  const offers = [0, 1, 1, 24, 24, 24].map((hours) => {
     vi.advanceTimersByTime(hours * 3_600_000);
     showFirstPopups();
-    return offer.mock.calls.filter(([view]) => view === 'UI_FirstRechargeDlg').length;
+    return queued.mock.calls.splice(0).flat()[0];
   });
-  expect(offers).toEqual([1, 1, 2]);
+  expect(offers).toEqual([first, limited, undefined, first, limited, first]);
+});
+
+test('who comes back in the middle of the guide is led on at once, without the rewards of the patrol in between', () => {
+  withStorage();
+  fm.SystemCtrl.unlockFuncs.push(E_OpenId.Patrol);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.PatrolReward]);
+  const queued = vi.spyOn(uiMgr, 'showInLine').mockImplementation(() => {});
+  const counts = [5, -1].map((step) => {
+    fm.guideCtrl._guideId = step;
+    showFirstPopups();
+    return queued.mock.calls.length;
+  });
+  expect(counts).toEqual([0, 1]);
 });
 
 test('the game starts with the sound that the player has chosen, and comes back from the boss to the guild', () => {
