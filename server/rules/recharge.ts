@@ -26,6 +26,7 @@ import {
   type Sale,
   sendMail,
   stamina,
+  times,
   totals,
 } from '../core';
 import { countPayment } from './offers';
@@ -197,14 +198,14 @@ function endCard(p: Player, card: Row<'PrivilegeCard'>): void {
   changeStamina(p, 0, Reason.None);
 }
 
-/** Mails the daily reward for each day of the card up to today, also for days without a login. */
+/** Mails the daily rewards of the card up to today, also for days without a login. */
 function payCard(p: Player, { Id, DailyReward }: Row<'PrivilegeCard'>): void {
   const end = p.cards[Id];
   if (!end) return;
   const last = Math.min(numberOf('day'), numberOf('day', end) - 1);
   const name = cardNames[Id] ?? '';
-  for (let day = (p.cardDays[Id] ?? last) + 1; day <= last; day++)
-    sendMail(p, `${name}每日奖励`, `勇士，这是你的${name}每日奖励，请查收。`, DailyReward);
+  const days = last - (p.cardDays[Id] ?? last);
+  if (days > 0) sendMail(p, `${name}每日奖励`, `勇士，这是你${days}天的${name}奖励，请查收。`, times(DailyReward, days));
   p.cardDays[Id] = Math.max(last, p.cardDays[Id] ?? 0);
 }
 const cardNames: Record<number, string> = { 1: '月卡', 2: '至尊月卡' };

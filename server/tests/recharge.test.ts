@@ -89,7 +89,10 @@ test('orders are accepted only while payments are enabled for the device', async
 test('a month card gives a reward at once and every day, and privileges until it ends', async () => {
   const name = 'full-holder';
   const a = await server.join(name);
-  const mails = async () => (await server.state(name)).mails.filter(({ title }) => title === '月卡每日奖励').length;
+  const days = async () => {
+    const rewards = (await server.state(name)).mails.flatMap(({ title, reward }) => (title === '月卡每日奖励' ? reward : []));
+    return rewards.reduce((sum, [, diamonds = 0]) => sum + diamonds, 0) / 80;
+  };
   const gifts = async () => {
     const { trafficPage, DoubleUnlockReward } = await a.ask('activity.privilege.card');
     return [trafficPage?.Status, DoubleUnlockReward?.Status];
@@ -99,7 +102,7 @@ test('a month card gives a reward at once and every day, and privileges until it
   await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
 
   await buy(a, 11);
-  expect([await diamonds(name), await mails()]).toEqual([before + 300, 1]);
+  expect([await diamonds(name), await days()]).toEqual([before + 300, 1]);
   expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
   expect(await gifts()).toEqual([1, 0]);
   await buy(a, 12);
@@ -118,14 +121,14 @@ test('a month card gives a reward at once and every day, and privileges until it
   ] as const) {
     await server.command({ clock: day * DAY });
     await a.ask('mail.page');
-    expect(await mails()).toBe(paid);
+    expect(await days()).toBe(paid);
   }
   // The higher cap ends, but not the stamina gathered below it.
   expect((await a.ask('main.scene')).UserInfo).toMatchObject({ MaxPower: cap, Power: cap + 10 });
   expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap);
   // A card bought after the last one has expired starts a new period.
   await buy(a, 11);
-  expect(await mails()).toBe(27);
+  expect(await days()).toBe(27);
 });
 
 test('a tier of the first recharge gives a reward on each of three days', async () => {
