@@ -6,6 +6,7 @@ import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
+import type { UIMailItem } from './view/UIMailItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 
@@ -123,6 +124,16 @@ test('the newest notice is marked as read, and a claimed mail stays claimed', ()
   SystemCtrl.MailList = [0, 1, 2].map((IsRead) => ({ MailId: `${IsRead}`, IsRead }) as UserMail);
   for (const { MailId } of SystemCtrl.MailList) SystemCtrl.SC_Mail_Read(MailId);
   expect(SystemCtrl.MailList.map(({ IsRead }) => IsRead)).toEqual([1, 1, 2]);
+});
+
+test('the mailbox opens at the first unread mail, behind those of the last weeks', () => {
+  const MailInfo = Array.from(
+    { length: 40 },
+    (_, i) => ({ MailId: `${i}`, CreateTime: i, IsRead: i < 30 ? 2 : 0, Reward: [] }) as unknown as UserMail,
+  );
+  answers['mail.page'] = { MailInfo };
+  const [row] = open('UI_MailDlg').list_mail.children as UIMailItem[];
+  expect(row?.uiData.data.MailId).toBe('30');
 });
 
 test('a question always gets an answer, however the dialog is closed', () => {

@@ -2,7 +2,7 @@ import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDlg } from '../../../auto/System/UI_MailDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
-import { enterRows } from '../../Common/enterRows';
+import { fillRows, playEntrance } from '../../Common/enterRows';
 import { E_SystemCtrl } from '../E_System';
 import type { UIMailItem } from './UIMailItem';
 
@@ -16,7 +16,7 @@ const canClaim = ({ IsRead, Reward }: UserMail): boolean => IsRead !== E_MailSta
 const canDelete = ({ IsRead, Reward }: UserMail): boolean =>
   IsRead === E_MailState.Claimed || (IsRead === E_MailState.Read && !Reward.length);
 
-/** The player's mails, the oldest first. */
+/** The player's mails, the oldest first. Opens at the first unread one. */
 @bindUI()
 export class UIMailDlg extends UI_MailDlg {
   override trayName = LayerType.dlg;
@@ -32,7 +32,11 @@ export class UIMailDlg extends UI_MailDlg {
   refresh(): void {
     const { MailList } = fm.SystemCtrl;
     MailList.sort((a, b) => a.CreateTime - b.CreateTime);
-    enterRows(this.list_mail, MailList.length);
+    if (fillRows(this.list_mail, MailList.length)) {
+      const fresh = MailList.findIndex(({ IsRead }) => IsRead === E_MailState.Unread);
+      if (fresh > 0) this.list_mail.scrollToItem(fresh, false, true);
+      playEntrance(this.list_mail);
+    }
     this.ctrl_empty.selectedIndex = MailList.length ? 1 : 0;
     this.btn_get.grayed = !MailList.some(canClaim);
     this.btn_delete.grayed = !MailList.some(canDelete);
