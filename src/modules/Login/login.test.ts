@@ -89,6 +89,16 @@ test('the player names the account, has to agree, and sees which servers are rec
   expect(seen).toEqual([[own], [recommended], [own, recommended, closed]]);
 });
 
+test('who comes back finds his account in the field: with another name he would begin anew', () => {
+  withStorage();
+  const logIn = vi.fn();
+  const first = open('UI_DebugOpenIdDlg', { cb: logIn });
+  first.input.text = 'acorn';
+  tap(first, 'btn_login');
+  tap(open('UI_DebugOpenIdDlg', { cb: logIn }), 'btn_login');
+  expect(logIn.mock.calls).toEqual([['acorn'], ['acorn']]);
+});
+
 test('without the login server the player is asked after every fourth attempt', async () => {
   const { connect } = await openLogin(false);
   for (const attempts of [4, 8]) {

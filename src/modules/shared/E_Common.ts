@@ -153,6 +153,8 @@ export enum E_StorageKey {
   UnseenFunctions = 'UnseenFunctions',
   /** The piece whose new attributes are on screen. */
   OpenRefine = 'OpenRefine',
+  /** The account that was typed last on this device. */
+  LastAccount = 'LastAccount',
 }
 
 export enum E_PrivilegeType {

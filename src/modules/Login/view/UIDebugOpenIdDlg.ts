@@ -1,6 +1,7 @@
 import { UI_DebugOpenIdDlg } from '../../../auto/Login/UI_DebugOpenIdDlg';
 import { Global } from '../../../boot/Global';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { E_StorageKey } from '../../shared/E_Common';
 
 declare module '../../../framework' {
   interface Screens {
@@ -8,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Asks for an account id if the channel has no accounts. */
+/** Asks for an account id if the channel has no accounts, and proposes the last one. */
 @bindUI()
 export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
   declare uiData: { cb: (openId: string) => void };
@@ -16,7 +17,7 @@ export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
 
   override onCreate(): void {
     this.PopUp();
-    this.input.text = Global.urlParams.openId ?? '';
+    this.input.text = Global.urlParams.openId ?? fm.sdkCtrl.getStorage(E_StorageKey.LastAccount, '', false);
     this.input.onEntered(this.tap_btn_login, this);
   }
 
@@ -26,6 +27,7 @@ export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
       fm.uiCtrl.showMsgTxt('请输入账号');
       return;
     }
+    fm.sdkCtrl.setStorage(E_StorageKey.LastAccount, openId, false);
     this.uiData.cb(openId);
     this.close();
   }
