@@ -46,6 +46,7 @@ export class UIChooseDlg extends UI_ChooseDlg {
     callFunc?: () => void;
   };
   override trayName = LayerType.dlg;
+  override isSudden = true;
   skillArrs: Card[] = [];
   chooseAcPlaying = false;
   readonly #countDown = new CountDown(this);
@@ -53,8 +54,6 @@ export class UIChooseDlg extends UI_ChooseDlg {
 
   override onCreate(): void {
     soundMgr.playEffect(E_AudioKey.SKILL_UP);
-    // It opens in the middle of the fight: a touch that was meant for the hero would take a card before it is seen.
-    this.ignoreTaps([this.list_skill, this.btn_all]);
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
     // The battle stays dark between two choices.
     this.backdrop = this.dim;

@@ -46,6 +46,7 @@ export class UIDevilDlg extends UI_DevilDlg {
     closeFunc?: () => void;
   };
   override trayName = LayerType.dlg;
+  override isSudden = true;
   /** Price in hp. */
   costValue = 0;
   skillArrs: Card[] = [];
@@ -57,7 +58,6 @@ export class UIDevilDlg extends UI_DevilDlg {
 
   override onCreate(): void {
     this.PopUp();
-    this.ignoreTaps([this.btn_sign, this.btn_refuse]);
     this.ani_show.play(() => this.ani_blink.play(null, -1));
   }
 

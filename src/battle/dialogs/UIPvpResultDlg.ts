@@ -15,6 +15,7 @@ const figure = (heroId = 0): string => Cfg.get('HeroBase', heroId)?.Spine ?? '';
 export class UIPvpResultDlg extends UI_PvpResultDlg {
   declare uiData: { isWin: boolean };
   override trayName = LayerType.dlg;
+  override isSudden = true;
 
   override onCreate(): void {
     this.PopUp();

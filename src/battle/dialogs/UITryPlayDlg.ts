@@ -50,6 +50,7 @@ export class UITryPlayDlg extends UI_TryPlayDlg {
     callFunc?: () => void;
   };
   override trayName = LayerType.dlg;
+  override isSudden = true;
 
   override onCreate(): void {
     this.PopUp();

@@ -1,14 +1,18 @@
 import { expect, test, vi } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
 import { HERO_CORE } from '../../../content/vocabulary';
-import { fm } from '../../framework';
+import { hitTest, screen } from '../../engine';
+import { fm, uiMgr } from '../../framework';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIChooseDlg';
 import './UIChooseItem';
 import './UIChooseItemIndex';
+import './UILevelResultContent';
+import './UILevelResultDlg';
 import './UISkillLockDlg';
 
 const config = GameConfig.instance;
@@ -37,14 +41,26 @@ test('choices open one after another, and the battle is paused until the last on
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
-test('a touch that was meant for the hero takes no card', async () => {
+/** Whether a tap on the middle of the object would reach it. */
+function isReached(object: KitObject | undefined): boolean {
+  const { x, y } = object?.localToGlobal(object.width / 2, object.height / 2) ?? { x: 0, y: 0 };
+  let node = hitTest(x, screen.height - y);
+  while (node && node !== object?.node) node = node.parentNode;
+  return node !== null;
+}
+
+test('a touch that was meant for the hero takes no card, and does not close the result before it is seen', async () => {
   const battle = await battleWithScreens();
   battle.game.offers.showUIChooseDlg();
   await settle(battle, 0.3);
-  const list = opened('UI_ChooseDlg')?.list_skill;
-  expect(list?.touchable).toBe(false);
+  expect(isReached(opened('UI_ChooseDlg')?.list_skill)).toBe(false);
   await settle(battle);
-  expect(list?.touchable).toBe(true);
+  expect(isReached(opened('UI_ChooseDlg')?.list_skill)).toBe(true);
+  void uiMgr.show('UI_LevelResultDlg', { isWin: false });
+  await settle(battle, 0.3);
+  expect(isReached(opened('UI_LevelResultDlg')?.btn_cancel)).toBe(false);
+  await settle(battle);
+  expect(isReached(opened('UI_LevelResultDlg')?.btn_cancel)).toBe(true);
 });
 
 test('with automatic movement the choice is made after ten seconds', async () => {

@@ -7,6 +7,7 @@ import type { Controller, Transition } from '../../uikit';
 export function asResult<Base extends Extensible<View>>(Base: Base) {
   return class extends Base {
     override trayName = LayerType.dlg;
+    override isSudden = true;
 
     tap_btn_cancel(): void {
       GameStart.FightEnd();

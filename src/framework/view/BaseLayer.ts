@@ -41,14 +41,12 @@ export class BaseLayer extends KitComponent {
   set(view: AnyView): void {
     this.list.push(view);
     this.place(view);
-    if (!view.through) this.shield(this.children.length, view.isBrief ? 0.25 : HASTE, () => view.parent === this);
-  }
-
-  /** Lets the whole view ignore taps for a moment: it has come by itself, and the finger was on its way to what was there before. */
-  calm(view: AnyView): void {
-    const shield = new Shield(HASTE, () => view.parent === this);
-    shield.setSize(this.width, this.height);
-    this.addChild(shield);
+    const isOpen = (): boolean => view.parent === this;
+    if (view.isSudden) {
+      const shield = new Shield(HASTE, isOpen);
+      shield.setSize(this.width, this.height);
+      this.addChild(shield);
+    } else if (!view.through) this.shield(this.children.length, view.isBrief ? 0.25 : HASTE, isOpen);
   }
 
   getLayer(name: string): AnyView | undefined {

@@ -269,9 +269,8 @@ class GUIMgr {
 
   /** Adds a view that the player has not asked for. */
   #popUp(view: AnyView): boolean {
-    const shown = this.#place(view);
-    if (view.parent instanceof BaseLayer) view.parent.calm(view);
-    return shown;
+    view.isSudden = true;
+    return this.#place(view);
   }
 
   #greet(view: AnyView): void {

@@ -31,6 +31,11 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
     arriving = false;
     /** True for a dialog that only shows what an upgrade has brought: it holds up hasty taps less, so that series of upgrades are fast. */
     isBrief = false;
+    /**
+     * True for a dialog that comes by itself, for instance in the middle of a fight: at first all of it ignores taps, since the finger
+     * was on its way to what was there before.
+     */
+    isSudden = false;
     /** True for a bubble that points at a place on the screen. It closes when that place has moved with the screen's height. */
     isBubble = false;
     /** If true, the closed view is kept for the next time. */
