@@ -29,7 +29,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
     backdrop?: KitObject;
     /** True while the view is still appearing. A closing tap is ignored then, since it may be a hasty second tap. */
     arriving = false;
-    /** True for a dialog that only shows what an upgrade has brought: it holds up hasty taps less, so that series of upgrades are fast. */
+    /** True for a dialog that only shows what a claim or upgrade has brought: it holds up hasty taps less, so that series are fast. */
     isBrief = false;
     /**
      * True for a dialog that comes by itself, for instance in the middle of a fight: at first all of it ignores taps, since the finger

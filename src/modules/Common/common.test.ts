@@ -5,10 +5,10 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
-import { GameNode, loadScene, registerScene } from '../../engine';
-import { BaseRed, Cfg, DATE, fm, show, uiMgr } from '../../framework';
+import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
+import { BaseRed, Cfg, DATE, fm, LayerType, show, uiMgr } from '../../framework';
 import { frames, open, opened, put, useScreens } from '../../screens.fixture';
-import type { KitObject } from '../../uikit';
+import { KitComponent, type KitObject } from '../../uikit';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UICtrl } from '../shared/UICtrl';
@@ -48,6 +48,21 @@ test("a tap on a cell opens the item's details, or goes to the list around the c
   expect([opened('UI_ItemInfoDlg'), tapped]).toEqual([undefined, [0]]);
   bag.setUIData({ items: [] });
   expect(bag.lbl_empty.visible).toBe(true);
+});
+
+test('who claims one reward after another is not held up: of three taps a second, each one counts', () => {
+  const claimed = vi.fn(() => void show('UI_GetItemDlg2', { itemBases: [{ ItemId: E_ItemId.Gold, ItemCount: 5 }] }));
+  const button = uiMgr.getTray(LayerType.base)?.addChild(new KitComponent());
+  button?.setSize(200, 100);
+  button?.onClick(claimed);
+  for (let tap = 0; tap < 6; tap++) {
+    input.start(0, 100, screen.height - 50);
+    frames(3);
+    input.end(0, 100, screen.height - 50);
+    frames(18);
+  }
+  expect(claimed).toHaveBeenCalledTimes(3);
+  button?.dispose();
 });
 
 test('a reused cell shows nothing of its last item', () => {

@@ -12,6 +12,8 @@ declare module '../../../framework' {
 /** Shows rewards, which pop up one after another. */
 @bindUI()
 export class UIGetItemDlg extends asRewards(UI_GetItemDlg, 0.3, true) {
+  override isBrief = true;
+
   tap_btn_mask(): void {
     this.goOn();
   }

@@ -15,6 +15,7 @@ export class UIGetItemDlg2 extends UI_GetItemDlg2 {
   declare uiData: { itemBases: Gain[]; tip?: string };
   declare get_item_comp: UIGetItemComp;
   override trayName = LayerType.dlg;
+  override isBrief = true;
 
   override onCreate(): void {
     this.darken();
