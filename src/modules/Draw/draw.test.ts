@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { repeatedHeroes } from './repeatedHeroes';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
@@ -54,6 +54,16 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   expect(view.light.x).toBe(view.pos_2.x);
   expect(view.ctrl_state.selectedIndex).toBe(2);
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
+});
+
+test('before a good slot is given up the player is asked, but not while the server would refuse', () => {
+  answers['three.draw.page'] = page([RARE, EPIC, LEGEND]);
+  const view = open('UI_Draw2View');
+  tap(view, 'btn_giveup');
+  expect([told.splice(0), opened('UI_ConfirmDlg')]).toEqual([['请先召唤一次'], undefined]);
+  view.refresh(page([RARE, EPIC, LEGEND], { GetPool: [RARE] }));
+  tap(view, 'btn_giveup');
+  expect([told, opened('UI_ConfirmDlg')?.uiData.txt]).toEqual([[], '当前存在高品质的宠物，是否确定放弃']);
 });
 
 test('automatic draws alternate between drawing and new slots, and ask before they draw from good slots', () => {

@@ -203,10 +203,13 @@ export class UIDraw2View extends UI_Draw2View {
 
   tap_btn_giveup(): void {
     if (!this.pageData) return;
+    const { LotteryPool, GetPool } = this.pageData;
     const giveUp = () => fm.shopCtrl.wheel.CS_ThreeDraw_GiveUp();
-    const isGood = this.pageData.LotteryPool.some((slot) => slot.Status !== DRAWN && qualityOf(slot) >= LEGEND);
-    if (isGood) show('UI_ConfirmDlg', { txt: '当前存在高品质的宠物，是否确定放弃', okCb: giveUp });
-    else giveUp();
+    const isGood = LotteryPool.some((slot) => slot.Status !== DRAWN && qualityOf(slot) >= LEGEND);
+    if (!isGood) giveUp();
+    // The server would refuse what the player has just confirmed.
+    else if (!GetPool.length) fm.uiCtrl.showMsgTxt('请先召唤一次');
+    else show('UI_ConfirmDlg', { txt: '当前存在高品质的宠物，是否确定放弃', okCb: giveUp });
   }
 
   tap_tab_1(): void {
