@@ -98,31 +98,38 @@ export class Pursuit {
 
   /** Pull or push by a distance: it does not move bosses, and moves elites less. */
   #shift(to: Point, distance: number, firmness: number): void {
-    const { node, MonsterType, isSnake, manager, ScreenPosY } = this.monster;
-    if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
+    const { monster } = this;
+    const { node, MonsterType, isSnake, manager, ScreenPosY, IsDie, moves } = monster;
+    if (!node.isValid || IsDie || moves.readyJump || MonsterType === E_MonsterType.Boss || isSnake) return;
     const way = MonsterType === E_MonsterType.Elite ? distance / firmness : distance;
     const { isOn } = manager.game.waves;
     // Monsters of waves come back by themselves.
     const y = isOn ? to.y : Math.min(to.y, node.y + Math.max(0, TOP - ScreenPosY));
-    this.#step({ x: to.x, y }, way * GameConfig.instance.TimeScale * (isOn ? WAVES_GIVE_WAY : 1));
+    const step = stepTo(node, { x: to.x, y }, way * GameConfig.instance.TimeScale * (isOn ? WAVES_GIVE_WAY : 1));
+    // The crowd simulation would push the monster farther in a longer frame. It joins again at its new place.
+    this.leaveCrowd();
+    node.setPosition(node.x + step.x, node.y + step.y);
+    monster.updateZIndex();
   }
 
-  /** `dt`: seconds of the step; 0 for a pull or a push. */
-  #step(to: Point, way: number, dt = 0): void {
+  /** Moves the ghost on by its way in `dt` seconds. */
+  #step(to: Point, way: number, dt: number): void {
     const { monster } = this;
-    const { node, manager, IsDie, moves, bodyType } = monster;
+    const { node, manager, moves, bodyType } = monster;
     const { HeroObj, crowd, waves } = manager.game;
-    if (IsDie || moves.readyJump) return;
-    const [x, y] = [to.x - node.x, to.y - node.y];
-    const distance = Math.hypot(x, y);
-    if (!distance) return;
-    const gap = Math.abs(y);
-    const step = Math.min(distance, way) / distance;
+    if (moves.readyJump) return;
+    const gap = Math.abs(to.y - node.y);
+    const { x, y } = stepTo(node, to, way);
+    if (waves.isOn && !this.#agent) this.#agent = crowd.addAgent(monster, way / dt, bodyType);
     // While the hero stands still, a ghost first comes down to his height, then moves sideways.
-    const isStill = !HeroObj?.isMoving && dt > 0;
-    // The crowd simulation would push the monster farther in a longer frame. It joins again at its new place.
-    if (!dt) this.leaveCrowd();
-    else if (waves.isOn && !this.#agent) this.#agent = crowd.addAgent(monster, way / dt, bodyType);
-    this.go(isStill && gap > this.#near ? 0 : x * step, isStill && gap < LEVEL ? 0 : y * step, dt);
+    const isStill = !HeroObj?.isMoving;
+    this.go(isStill && gap > this.#near ? 0 : x, isStill && gap < LEVEL ? 0 : y, dt);
   }
+}
+
+/** The way from one point to another, or its first part of the length `most`. */
+function stepTo(from: Point, to: Point, most: number): Point {
+  const [x, y] = [to.x - from.x, to.y - from.y];
+  const share = Math.min(1, most / (Math.hypot(x, y) || 1));
+  return { x: x * share, y: y * share };
 }
