@@ -201,8 +201,9 @@ test('a web makes the cooldowns longer, and a frenzy makes them shorter, both fo
   const { x, y } = manager.HeroNodeMapPos;
   const pace = (): number => Math.round((100 * GameData.I.skillCdRate) / GameConfig.instance.CDMultiple);
   game.HeroObj?.addSkillCdRate(2, 15_000);
+  battle.run(1.9);
   const seen = [pace()];
-  battle.run(2.1);
+  battle.run(0.2);
   seen.push(pace());
   game.drops.createCrazy(902, { x, y: y + 300 }, 6000, 6000, 320);
   battle.run(0.6);

@@ -48,6 +48,16 @@ test('the hero follows the finger in windows of any width, stays on the field, a
   expect(screen.width).toBeGreaterThan(750);
 });
 
+test('weapon and pet follow the hero', async () => {
+  const battle = await emptyField();
+  const places = (): number[] => battle.game.layers.PetPos.childNodes.map(({ x }) => x);
+  const before = places();
+  expect(before.length).toBeGreaterThan(0);
+  heroOf(battle).walk.move(200, 0);
+  battle.run(1);
+  expect(places()).toEqual(before.map((x) => expect.closeTo(x + 200, -1)));
+});
+
 test('a wall between two doors keeps the hero in his lane while he passes it, and moves him there gradually', async () => {
   const battle = await emptyField();
   const { node, walk } = heroOf(battle);
@@ -178,11 +188,12 @@ test('a sprint covers the same distance at every battle speed', async () => {
 test('damage, shields, invincibility and death of the hero', async () => {
   const battle = await emptyField();
   const { game } = battle;
-  const { life, stats } = heroOf(battle);
+  const { life, stats, owner } = heroOf(battle);
   const lost = vi.spyOn(game.outcome, 'openFail').mockImplementation(() => {});
   Object.assign(stats.PlayerAttr, { DefenseCF: 2000, ReplyHpRate: 5000, ImmuneHarmTimes: 1 });
   const full = life.RealHpAll;
   const unit = full / 100;
+  vi.spyOn(owner.triggers, 'getSkillToKillValue').mockReturnValue(10 * unit);
   const percent = (): number => Math.round(life.RealHp / unit);
   const steps: [what: string, act: () => void, percent: number][] = [
     ['a shield absorbs a whole hit', () => life.reduceHp(200 * unit), 100],
@@ -191,6 +202,7 @@ test('damage, shields, invincibility and death of the hero', async () => {
     ['the hero is invincible', () => life.HeroInvincible(1), 70],
     ['a shorter invincibility does not end a longer one', () => [life.HeroInvincible(0.1), battle.run(0.5), life.reduceHp(unit)], 70],
     ['the invincibility is over', () => [battle.run(0.6), life.reduceHp(62.5 * unit)], 20],
+    ['a kill by some skills heals', () => life.skillKillToAddHp(0), 25],
     ['the last hit', () => life.reduceHp(99 * unit), 0],
     ['a dead hero cannot be healed', () => life.HeroFullHp(), 0],
   ];
