@@ -10,6 +10,7 @@ import {
   KitComponent,
   KitList,
   KitPackage,
+  type KitProgress,
   type KitSlider,
   type KitText,
   root,
@@ -160,6 +161,20 @@ test('a finger that scrolls taps nothing, and a list that cannot scroll moves th
   expect(taps).toBe(1);
   input.onWheel({ x: 50, y: screen.height - 50 }, 0, -40);
   expect(list.scroller?.y).toBe((rest ?? 0) - 40);
+});
+
+test('a list shows nothing beyond its edges, and tells when it was pulled past one of them', () => {
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  const pulled: string[] = [];
+  const scroller = list.makeScrollable('y');
+  scroller.onPulledDown(() => pulled.push('down'));
+  scroller.onPulledUp(() => pulled.push('up'));
+  expect(list.node.childNodes[0]?.mask).toBeTruthy();
+  drag(50, 250, 0, -200);
+  for (let i = 0; i < 60; i++) frame();
+  drag(50, 50, 0, 200);
+  expect(pulled).toEqual(['up', 'down']);
 });
 
 test.each([60, 30])('a list that the finger has stopped stays where it is, at %i frames a second', (rate) => {
@@ -426,6 +441,30 @@ test.each<[Relation['side'][], number, number]>([
   expect([mark?.x, mark?.width]).toEqual([x, width]);
 });
 
+test('an object that follows its parent does so on every page', () => {
+  const followed: Relation[] = [{ target: -1, side: 'right-right' }];
+  const rules: PageRule[] = [{ controller: 0, property: 'x', values: [10, 100] }];
+  const mark = child('graph', { name: 'mark', width: 40, relations: followed, rules });
+  load(component({ name: 'Box', width: 200, controllers: [{ name: 'page', pages: 2 }], children: [mark] }));
+  const box = make('Box');
+  box.width = 300;
+  const places = [0, 1, 0].map((page) => {
+    box.gClA(0).selectedIndex = page;
+    return box.gCA(0).x;
+  });
+  expect(places).toEqual([110, 200, 110]);
+});
+
+test('a progress bar is as long as its value, at any size', () => {
+  load(component({ name: 'Progress', base: 'progress', width: 200, children: [child('graph', { name: 'bar', width: 180 })] }));
+  const progress = make('Progress') as KitProgress;
+  progress.max = 10;
+  progress.value = 5;
+  expect(progress.gCA(0).width).toBe(90);
+  progress.width = 300;
+  expect(progress.gCA(0).width).toBe(140);
+});
+
 test('sizes that depend on texts are updated at once', () => {
   const text = { fontSize: 20, color: 0, autoSize: 'both', template: true, text: '{v}' };
   load(
@@ -443,6 +482,8 @@ test('sizes that depend on texts are updated at once', () => {
   expect([label.width, row.gC('right')?.x]).toEqual([40, 50]);
   label.setVar('v', '橡果骑士');
   expect(row.gC('right')?.x).toBe(90);
+  label.x = 20;
+  expect(row.gC('right')?.x).toBe(110);
 });
 
 test("a controller's page is applied before its listeners run, and keeps values set by code", () => {

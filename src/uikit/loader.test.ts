@@ -98,6 +98,7 @@ test('a clip takes the place of a component', () => {
   const loader = root.addChild(new KitLoader());
   loader.url = 'ui://Test/Badge';
   const badge = loader.component;
+  expect(badge?.node.parentNode).toBe(loader.node);
   loader.playMc('spark');
   expect(badge?.isDisposed).toBe(false);
   clips.arrive('spark');
