@@ -304,8 +304,48 @@ test('a virtual list has few cells, and knows which items they show', () => {
   list.scrollToItem(100, true, true);
   for (let i = 0; i < 30; i++) frame();
   expect(list.childIndexToItemIndex(0)).toBe(100);
+  list.scrollToItem(50);
+  expect(list.childIndexToItemIndex(0)).toBe(50);
   list.numItems = 2;
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
+});
+
+test('cells of a virtual list can differ in kind and height', () => {
+  load(component({ name: 'Flat' }), component({ name: 'Tall' }));
+  const list = new KitList();
+  list.setSize(100, 200);
+  list.makeScrollable('y');
+  root.addChild(list);
+  list.itemProvider = (index) => (index % 2 ? 'Test/Tall' : 'Test/Flat');
+  list.itemRenderer = (index, cell) => {
+    cell.height = index % 2 ? 80 : 30;
+  };
+  list.setVirtual();
+  list.numItems = 100;
+  const seen = (): unknown[] => list.children.map((cell) => [(cell as KitComponent).address.slice(-4), cell.y]);
+  const cells = (first: number): unknown[] => [0, 1, 2, 3].map((i) => (i % 2 ? ['Tall', first + 55 * i - 25] : ['Flat', first + 55 * i]));
+  expect(seen()).toEqual(cells(0));
+  list.scroller?.moveTo(0, 110);
+  expect(seen()).toEqual(cells(110));
+});
+
+test('a row of cells stands in the middle, and scrolls sideways if it is too long', () => {
+  load(component({ name: 'Cell', width: 40, height: 30 }));
+  const list = root.addChild(new KitList());
+  list.setSize(200, 100);
+  list.cell = 'Test/Cell';
+  list.layout = 'row';
+  list.align = 'center';
+  list.valign = 'middle';
+  list.makeScrollable('x');
+  list.numItems = 2;
+  expect(list.children.map(({ x, y }) => [x, y])).toEqual([
+    [60, 35],
+    [100, 35],
+  ]);
+  list.numItems = 10;
+  drag(150, 50, -100, 0);
+  expect(list.scroller?.x).toBeGreaterThan(50);
 });
 
 test('a plain list renders its cells even if their number stays, and hidden cells keep their place', () => {
@@ -329,6 +369,9 @@ test('a plain list renders its cells even if their number stays, and hidden cell
     [0, 35],
   ]);
   expect(list.height).toBe(65);
+  (list.children[1] as KitComponent).height = 50;
+  expect([list.children[2]?.y, list.height]).toEqual([55, 85]);
+  (list.children[1] as KitComponent).height = 30;
   // A cell that is placed by its middle stays where it is.
   const last = list.children[2] as KitComponent;
   last.setPivot(0.5, 0.5, true);
@@ -505,6 +548,7 @@ test("a controller's page is applied before its listeners run, and keeps values 
           ],
         }),
         child('graph', { name: 'mark', rules: [{ controller: 0, property: 'visible', values: [true, false, true] }] }),
+        child('graph', { name: 'later', rules: [{ controller: 0, property: 'visible', values: [false, true, true] }] }),
         child('component', { name: 'tab', component: 'Test/Tab', link: { controller: 0, page: 2 } }),
       ],
     }),
@@ -515,6 +559,7 @@ test("a controller's page is applied before its listeners run, and keeps values 
   const text = tabs.gC('text') as KitText;
   const mark = tabs.gC('mark') as KitText;
   const tab = tabs.gC('tab') as KitButton;
+  expect([mark, tabs.gC('later')].map((object) => object?.node.active)).toEqual([true, false]);
   const seen: unknown[] = [];
   page.onChanged(() => seen.push([page.selectedIndex, text.text, text.x, text.y, mark.wantsShown, tab.selected]));
   text.setVar('v', '{v}');
@@ -579,6 +624,8 @@ test('a transition ends once and calls its marks, but not after it was stopped o
   transition.setHook('half', () => log.push('half'));
   transition.play(() => log.push('end'), 2);
   expect(mark?.alpha).toBe(0);
+  for (let i = 0; i < 3; i++) frame();
+  expect(mark?.alpha).toBeCloseTo(0.5);
   for (let i = 0; i < 20; i++) frame();
   expect([mark?.alpha, ...log.splice(0)]).toEqual([1, 'half', 'half', 'end']);
   transition.play(() => log.push('end'));

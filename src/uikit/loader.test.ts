@@ -50,6 +50,9 @@ test('a picture that arrives late never replaces a newer one, and all references
   loader.url = 'third.png';
   textures.arrive('third.png');
   loader.url = 'late.png';
+  loader.url = '';
+  textures.arrive('late.png');
+  loader.url = 'late.png';
   loader.dispose();
   textures.arrive('late.png');
   expect(textures.held).toEqual({ 'new.png': 0, 'third.png': 0 });

@@ -10,6 +10,7 @@ import { battleWithScreens, settle } from './dialogs.fixture';
 import { DevilCostType, DevilGetType } from './UIDevilDlg';
 import './UIBattleInfoDlg';
 import './UIBattleInfoMainSkillItem';
+import type { UIChooseItem } from './UIChooseItem';
 import './UIChooseItem';
 import './UIChooseItemIndex';
 import './UIMonsterInfoItem';
@@ -87,7 +88,9 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
     // A second offer is ignored while the first one is open.
     offers.openDevilDlg(costType, share, DevilGetType.Skill, 0, 3);
     await settle(battle);
-    expect([config.IsPause, opened('UI_DevilDlg')?.skillArrs.length]).toEqual([true, 1]);
+    const dialog = opened('UI_DevilDlg');
+    expect([config.IsPause, dialog?.skillArrs.length]).toEqual([true, 1]);
+    expect(dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.data)).toEqual(dialog?.skillArrs);
   };
 
   await bargain(DevilCostType.MaxHp, 2500);

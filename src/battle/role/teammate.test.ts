@@ -49,6 +49,16 @@ test('the teammate learns a card at every level, and kills monsters with his own
   expect([next.game.Teammales, mate.isValid]).toEqual([null, false]);
 });
 
+test('a team battle that is won is told once, and its rewards are shown', async () => {
+  const { battle } = await teamBattle();
+  battle.run(1);
+  battle.game.outcome.judgeGameWin();
+  battle.run(1);
+  const ends = battle.server.asked.filter(({ route }) => route === 'team.battle.end');
+  expect(ends).toMatchObject([{ body: { Result: 1 } }]);
+  expect(fm.itemCtrl.levelResutlItems.length).toBeGreaterThan(0);
+});
+
 test('the teammate stays beside the hero, and stops while the battle is paused', async () => {
   const { battle, mate } = await teamBattle();
   const { game } = battle;
