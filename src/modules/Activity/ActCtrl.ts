@@ -10,7 +10,7 @@ import type {
   SCPiggyBankPage,
   SCWeekSignPage,
 } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { type ActEvents, E_ActCtrl } from './E_Act';
 
@@ -153,8 +153,10 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
 
   /** Called when the server tells that there is a free gift. Only the pages tell in which chain. */
   findFreeRewards(): void {
-    for (const { ActivityId } of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group)))
-      this.CS_Activity_FreeRewardPage(ActivityId, false);
+    for (const { ActivityId, EndTime } of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group))) {
+      // After midnight this comes before the new chains.
+      if (EndTime > DATE.sec) this.CS_Activity_FreeRewardPage(ActivityId, false);
+    }
   }
 
   CS_Activity_FreeRewardGet(ActivityId: string, UnlockId: number): void {

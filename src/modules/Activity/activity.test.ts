@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_SystemRedType } from '../../../content/enums';
+import { E_ActGroup, E_ItemId } from '../../../content/vocabulary';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { snake } from './snake';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
@@ -56,6 +57,13 @@ test('the next task shows its remaining time, and the page is loaded again when 
   expect(pages()).toBe(1);
   frames(200);
   expect(pages()).toBe(2);
+});
+
+test('after midnight no chain of gifts is asked for that has just ended: the refusal would be shown to the player', () => {
+  const chain = (ActivityId: string, Group: E_ActGroup, EndTime: number) => ({ ActivityId, Group, EndTime }) as ActivityInfo;
+  fm.actCtrl.updateActList([chain('old', E_ActGroup.FreeReward, NOW), chain('new', E_ActGroup.FreeReward2, NOW + 9)]);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.ActivityFreeShop]);
+  expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
 });
 
 test('a chain of gifts is laid out in two columns that run to and fro', () => {
