@@ -7,6 +7,9 @@ const ENDLESS_LINES = 100;
 
 /** Number of lines that are built ahead of the hero's line: more than a screen shows, so that no monster appears in sight. */
 const AHEAD = 3;
+/** Seconds after which a line that is still being fetched is looked for again, and number of these looks between two messages to the player. */
+const LOOK = 0.5;
+const LOOKS = 6;
 
 /** Puts lines on the map, two at a time. */
 export class MapBuilder {
@@ -14,8 +17,14 @@ export class MapBuilder {
   _stopCreateSlime = false;
   /** The endless run has no more lines. */
   endlessEnd = false;
+  /** True while the next line of an endless run is missing, as without a connection. The map stops, or the hero would run on without a fight. */
+  isWaiting = false;
   readonly #built = new Set<number>();
   #next = 0;
+  #looks = 0;
+  /** The hero's line. */
+  #line = 0;
+  readonly #goOn = (): void => this.follow(this.#line);
 
   constructor(protected readonly game: Game) {}
 
@@ -24,10 +33,17 @@ export class MapBuilder {
     const { mode, lines, records } = this.game;
     if (mode.isStill) return;
     this.#next ||= lines.start + 1;
+    this.#line = line;
+    this.isWaiting = false;
     for (; this.#next <= line + AHEAD; this.#next += 2) {
       records.getAreaDatas(this.#next, this.#next + 2);
-      // Still being fetched: the next call tries again.
-      if (mode.isEndless && fm.GameCtrl.endless.isAwaited(this.#next)) return;
+      if (mode.isEndless && fm.GameCtrl.endless.isAwaited(this.#next)) {
+        this.isWaiting = this.#next < line + AHEAD;
+        if (this.isWaiting && ++this.#looks % LOOKS === 0) fm.uiCtrl.showMsgTxt('网络不稳定，请稍候');
+        this.game.scheduleOnce(this.#goOn, LOOK);
+        return;
+      }
+      this.#looks = 0;
       this.initMap(this.#next);
     }
   }

@@ -40,7 +40,8 @@ export class ScrollSpeed {
 
   /** 0 while the map is held. */
   get MoveSpeed(): number {
-    return this._bgMove && !GameConfig.instance.IsPause ? this.getFinalSpeed() : 0;
+    const isHeld = !this._bgMove || this.game.builder.isWaiting || GameConfig.instance.IsPause;
+    return isHeld ? 0 : this.getFinalSpeed();
   }
   /** The background moves even while the map is held. */
   get BgMoveSpeed(): number {

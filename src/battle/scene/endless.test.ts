@@ -60,6 +60,20 @@ test('lines whose request has failed are requested again', async () => {
   expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
 });
 
+test('without a connection the hero of an endless run waits for the next lines, and then goes on', async () => {
+  const battle = await run();
+  const { game } = battle;
+  game.HeroObj?.life.HeroInvincible();
+  const offline = vi.spyOn(fm.StageCtrl, 'CS_Battle_EndlessInfo').mockImplementation((_from, _to, _done, failed) => failed?.());
+  battle.run(30);
+  const metres = game.progress.endlessDis;
+  battle.run(30);
+  expect([game.builder.isWaiting, game.progress.endlessDis]).toEqual([true, metres]);
+  offline.mockRestore();
+  expect(battle.run(30, () => game.progress.endlessDis > metres + 20)).toBe(true);
+  expect(battle.manager.monsters.SlimesArr.length).toBeGreaterThan(0);
+});
+
 test('an endless run starts further ahead after a good result in the same season, but not so far that each run leads to a better one', async () => {
   await run();
   const { endless } = fm.GameCtrl;
