@@ -146,6 +146,12 @@ test('a monster that touches the hero throws him back by the same distance each 
   // It becomes faster as long as there is nothing to shoot at.
   battle.run(2);
   expect(speed.MoveSpeed).toBeGreaterThan(250);
+  // What doors have added is lost, and comes back later.
+  GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd = 300;
+  const fast = speed.MoveSpeed;
+  speed.hurtBack();
+  battle.run(2.6);
+  expect(speed.MoveSpeed).toBeLessThan(fast);
 });
 
 test('long frames are shortened or ignored, at every speed', async () => {

@@ -216,6 +216,11 @@ const cases: Record<string, Case> = {
     given: ({ attr }) => attr.ExtarAddMaxHpRealHarm.push({ HarmStatus: 1, AddMaxHpHarmRate: 500, MaxHarmAtkRate: 3000 }),
     lost: [130, 0, 0, 0],
   },
+  "a critical hit can have a share of the monster's full hp of its own": {
+    changes: { Crit: 1 },
+    given: ({ attr }) => attr.ExtarAddMaxHpRealHarm.push({ HarmStatus: 2, AddMaxHpHarmRate: 500, MaxHarmAtkRate: 3000 }),
+    lost: [180, 0, 0, 0],
+  },
   'an instant kill does not depend on the attack': {
     given: ({ attr }) => Object.assign(attr, { SeckillRate: { Monstypes: [1], Rate: 10000 } }),
     lost: [HP, 0, 0, 0],

@@ -223,6 +223,15 @@ test('closing a view releases its package once, and ends its timers, tweens and 
   expect(pkgMgr.size).toBe(0);
 });
 
+test('a dialog that pops up ends in its full size, opaque, and takes taps', async () => {
+  ui.show('UI_Dialog');
+  await settled();
+  const dialog = view('Dialog');
+  dialog.PopUp();
+  frames(60);
+  expect([dialog.scaleX, dialog.alpha, dialog.arriving]).toEqual([1, 1, false]);
+});
+
 test('a tap on a close button closes the view, unless the view has a handler for the button', async () => {
   ui.show('UI_Dialog');
   ui.show('UI_Screen');
