@@ -175,12 +175,16 @@ test('long frames are shortened or ignored, at every speed', async () => {
   }
 });
 
-test('a sprint covers the same distance at every battle speed', async () => {
+test('a sprint covers the same distance at every battle speed, through monsters too', async () => {
   const ways: number[] = [];
   for (const stage of [1, 3] as const) {
     const battle = await emptyField();
     const { clock, sprint, layers } = battle.game;
     clock.setSpeed2(stage);
+    const { HeroNodeMapPos, monsters } = battle.manager;
+    battle.game.arrivals.createMonster(1003, { x: HeroNodeMapPos.x, y: HeroNodeMapPos.y + 1200 });
+    battle.run(1);
+    for (const monster of monsters.SlimesArr) monster.IsInvincible = true;
     const { y } = layers.NodeMap;
     heroOf(battle).sprint.propSprint(1);
     expect(battle.run(1.5, () => !sprint.isRunning)).toBe(true);

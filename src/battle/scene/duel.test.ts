@@ -57,11 +57,13 @@ test('the opponent in the arena moves, hurts the hero with cards and his hero sk
   const places = new Set<number>();
   const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
   const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
+  const cards = learnt.map((core) => Cfg.get('CoreBase', core)?.SkillName);
+  const hasCast = (names: unknown[]): boolean => named.mock.calls.some(([, name]) => names.includes(name));
   let isHurt = false;
   const isDone = battle.run(40, () => {
     isHurt ||= (life?.HeroHpRate ?? 1) < 1;
     places.add(Math.round((left?.node.x ?? 0) / 50));
-    return isHurt && places.size > 3 && named.mock.calls.some(([, name]) => name === own);
+    return isHurt && places.size > 3 && hasCast([own]) && hasCast(cards);
   });
   expect(isDone).toBe(true);
 

@@ -232,6 +232,7 @@ test('music that fails to load is requested again as long as it is wanted', () =
 
 test('a sound effect starts at most every 100 ms unless it is a tick, whatever the clock says, and is released at its end', () => {
   const play = vi.spyOn(audio, 'play');
+  soundMgr.setEffectVolume(0.5);
   soundMgr.playEffect('hit');
   soundMgr.playEffect('hit');
   step(1 / 60);
@@ -246,7 +247,8 @@ test('a sound effect starts at most every 100 ms unless it is a tick, whatever t
     soundMgr.playTick('hit');
   }
   expect(play).toHaveBeenCalledTimes(4);
-  expect(play.mock.calls[0]?.[0]).toBeInstanceOf(AudioClip);
+  expect(play.mock.calls[0]).toEqual([expect.any(AudioClip), false, 0.5]);
+  soundMgr.setEffectVolume(1);
   soundMgr.playEffect('slow');
   vi.advanceTimersByTime(1000);
   for (let i = 0; i < 70; i++) step(1 / 60);

@@ -196,6 +196,10 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       monster.life.reduceHp({ harm: monster.MaxHp * 0.2, isCrit: false });
       expect(follow(monster, 0.3).at(-1)?.y).toBeGreaterThan(500);
       expect(monster.boxCollider?.enabled).toBe(true);
+      // The next leap takes as many hp again.
+      const height = follow(monster, 0.5).at(-1)?.y ?? 0;
+      monster.life.reduceHp({ harm: 1, isCrit: false });
+      near(follow(monster, 0.3).at(-1)?.y, height, 1);
     },
   ],
   [
