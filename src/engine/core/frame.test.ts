@@ -283,6 +283,26 @@ test('steps of a tween follow each other without loss of time, and can repeat ea
   expect(thing).toEqual({ x: 100, y: 1 });
 });
 
+test('a curve begins where the thing is, and bends towards its points', () => {
+  const thing = { x: 10, y: 0 };
+  tween(thing)
+    .curve(0.4, [
+      { x: 20, y: 40 },
+      { x: 30, y: 0 },
+    ])
+    .start();
+  const path = [1, 2, 3, 4].map(() => {
+    tick(1, 0.1);
+    return [Math.round(thing.x), Math.round(thing.y)];
+  });
+  expect(path).toEqual([
+    [15, 15],
+    [20, 20],
+    [25, 15],
+    [30, 0],
+  ]);
+});
+
 test('a wait does not grow when the clock is set back', () => {
   vi.useFakeTimers();
   const done = vi.fn();
