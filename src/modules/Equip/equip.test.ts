@@ -210,7 +210,11 @@ test('groups of five gems are merged, without gems that are locked or used in a 
   own({ gems: [...sevens, ...'12345'.split('').map((id) => gem(id, 200107, 1001))], sockets: [[], ['a'], []] });
   const view = hub();
   tap(view, 'btn_one_key');
-  expect(opened('UI_GemMergeDlg')?.uiData.gems.map(({ Ulids }) => Ulids.join(''))).toEqual(['bcdef']);
+  const dialog = opened('UI_GemMergeDlg');
+  expect(dialog?.uiData.gems.map(({ Ulids }) => Ulids.join(''))).toEqual(['bcdef']);
+  frames(40);
+  tap(dialog as KitComponent, 'btn_confirm');
+  expect(sent).toContainEqual(['rune.compose', null]);
   own({ gems: sevens.slice(0, 5), sockets: [[], ['a'], []] });
   view.gems.refreshGem();
   tap(view, 'btn_one_key');
