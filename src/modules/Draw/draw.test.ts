@@ -56,9 +56,13 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
 });
 
-test('before a good slot is given up the player is asked, but not while the server would refuse', () => {
-  answers['three.draw.page'] = page([RARE, EPIC, LEGEND]);
+test('slots are given up at once; before a good one the player is asked, but not while the server would refuse', () => {
+  answers['three.draw.page'] = page([RARE, EPIC, 8031]);
   const view = open('UI_Draw2View');
+  sent.length = 0;
+  tap(view, 'btn_giveup');
+  expect(routes()[0]).toBe('three.draw.give.up');
+  view.refresh(page([RARE, EPIC, LEGEND]));
   tap(view, 'btn_giveup');
   expect([told.splice(0), opened('UI_ConfirmDlg')]).toEqual([['请先召唤一次'], undefined]);
   view.refresh(page([RARE, EPIC, LEGEND], { GetPool: [RARE] }));

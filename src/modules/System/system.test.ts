@@ -4,11 +4,12 @@ import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/message
 import { Global } from '../../boot/Global';
 import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIMsgItem } from '../Msg/view/UIMsgItem';
 import { E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
 import type { UIMailItem } from './view/UIMailItem';
 
-import.meta.glob('./view/*.ts', { eager: true });
+import.meta.glob(['./view/*.ts', '../Msg/view/*.ts'], { eager: true });
 
 const DAY = 86_400;
 
@@ -24,6 +25,17 @@ test("the testers' codes are gift codes like any other unless the server is in t
   tap(view, 'btn_code');
   expect(fm.GameCtrl.config.OpenCheat).toBe(true);
   Global.config.USE_DEBUG_LOGIN = fm.GameCtrl.config.OpenCheat = false;
+});
+
+test('short messages rise one below the other, and then disappear', () => {
+  const { panel } = open('UI_MsgView').msg_comp;
+  const texts = () => panel.children.filter(({ isShown }) => isShown).map((message) => (message as UIMsgItem).lbl_msg.text);
+  for (const text of ['钻石不足', '体力不足']) fm.uiCtrl.showMsgTxt(text);
+  frames(30);
+  expect(texts()).toEqual(['钻石不足', '体力不足']);
+  expect(panel.children[1]?.y).toBeGreaterThan(panel.children[0]?.y ?? 0);
+  frames(150);
+  expect(texts()).toEqual([]);
 });
 
 describe('functions', () => {
