@@ -63,6 +63,17 @@ test('the entry of a request determines its message types', async () => {
   expect(seen.marks.sort()).toEqual(['+shop.buy', '+shop.buy', '-shop.buy', '-shop.buy']);
 });
 
+test('the log tells of requests, but not the names and tokens in them', async () => {
+  const logged = vi.spyOn(console, 'log').mockImplementation(() => {});
+  setup.showLog = true;
+  await ask(Msg_Protocol.Login_Login, { OpenId: 'acorn-7', GameSystem: 'h5' });
+  setup.showLog = false;
+  const text = logged.mock.calls.flat().join();
+  logged.mockRestore();
+  expect(text).toContain('h5');
+  expect(text).not.toContain('acorn-7');
+});
+
 test.each([
   ['GOLD_NOT_ENOUGH', '金币不足'],
   ['Max_Star', ' 最高星级'],
