@@ -1,0 +1,92 @@
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
+import { clips } from '../../content/clips';
+import { drawing } from '../../content/pictures/drawing/core';
+import { skeletons } from '../../content/skeletons';
+import { effects } from '../../content/sounds/effects';
+import { readBuilt } from '../../src/content.fixture';
+import { readAtlas, type SkeletonFile } from '../../src/engine/skeleton/format';
+import { draw } from '../pictures/draw';
+
+/** Opacity of every pixel of a picture, 0 to 255. */
+type Shape = { width: number; height: number; pixels: Uint8Array };
+const shapeOf = (pixels: Uint8Array, width: number): Shape => ({
+  width,
+  height: pixels.length / 4 / width,
+  pixels: pixels.filter((_, i) => i % 4 === 3),
+});
+
+async function sheetOf(path: string): Promise<Shape> {
+  const { data, info } = await sharp(readBuilt(path)).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  return shapeOf(data, info.width);
+}
+
+/** Adds a part of a sheet to a picture, as the game draws it. */
+function put(to: Shape, left: number, top: number, from: Shape, [x, y, width, height]: readonly [number, number, number, number]): void {
+  for (let row = 0; row < height; row++)
+    for (let column = 0; column < width; column++) {
+      const at = (top + row) * to.width + left + column;
+      to.pixels[at] = Math.max(to.pixels[at] ?? 0, from.pixels[(y + row) * from.width + x + column] ?? 0);
+    }
+}
+
+/** Share of the drawn pixels that are clearly more or less opaque than they should be. */
+const difference = (one: Shape, other: Shape): number =>
+  one.pixels.filter((opacity, i) => Math.abs(opacity - (other.pixels[i] ?? 0)) > 100).length / other.pixels.filter(Boolean).length;
+
+test('the frames of a clip look as they were drawn, each at its place', async () => {
+  const { gameDoor: frames = [] } = clips;
+  const list = readBuilt('/zh_cn/mc/gameDoor/out.plist').toString();
+  const sheet = await sheetOf('/zh_cn/mc/gameDoor/out.png');
+  for (const picture of frames) {
+    const { name, width, height } = picture;
+    const entry = list.slice(list.indexOf(`<key>${name}.png</key>`)).split('</dict>', 1)[0] ?? '';
+    const [offset, size, rect] = [...entry.matchAll(/<string>([^<]+)/g)].map(([, text = '']) => text.match(/-?[\d.]+/g)?.map(Number) ?? []);
+    expect(size).toEqual([width, height]);
+    const [x = 0, y = 0, w = 0, h = 0] = rect ?? [];
+    const [right = 0, up = 0] = offset ?? [];
+    const shown = shapeOf(new Uint8Array(width * height * 4), width);
+    put(shown, width / 2 + right - w / 2, height / 2 - up - h / 2, sheet, [x, y, w, h]);
+    expect(difference(shown, shapeOf(await draw({ ...picture, form: 'pixels' }), width)), name).toBeLessThan(0.01);
+  }
+});
+
+test('the pictures on the bones of a skeleton make up the figure as it was drawn', async () => {
+  const [key, { layers, size }] = Object.entries(skeletons)[0] as [string, (typeof skeletons)[string]];
+  const { bones, slots, animations } = JSON.parse(readBuilt(`/zh_cn/spine/${key}.skel`).toString()) as SkeletonFile;
+  const { regions } = readAtlas(readBuilt(`/zh_cn/spine/${key}.atlas`).toString());
+  const sheet = await sheetOf(`/zh_cn/spine/${key}.png`);
+  const hidden = Object.values(animations)[0]?.hidden ?? [];
+  const [width, middle, ground] = [600, 300, 500];
+  const shown = shapeOf(new Uint8Array(width * width * 4), width);
+  for (const [i, { name, bone }] of slots.entries()) {
+    if (hidden.includes(i)) continue;
+    const region = regions.find((one) => one.name === name);
+    if (!region) throw new Error(`${name} is not on the sheet`);
+    let [x, y] = [middle + region.left, ground + region.top];
+    for (let at: number | undefined = bone; at !== undefined; at = bones[at]?.parent) {
+      x += (bones[at]?.x ?? 0) * region.scale;
+      y += (bones[at]?.y ?? 0) * region.scale;
+    }
+    put(shown, Math.round(x), Math.round(y), sheet, [region.x, region.y, region.width, region.height]);
+  }
+  const density = (regions[0]?.scale ?? 1) * size;
+  const all = Object.values(layers);
+  const visible = all.filter((layer) => layer.lasting || layer === all.find(({ lasting }) => !lasting));
+  const whole = drawing(-middle / density, -ground / density, width / density, width / density, () =>
+    visible.map((layer) => layer.draw()).join(''),
+  );
+  const drawn = shapeOf(await draw({ name: key, svg: whole, width, form: 'pixels' }), width);
+  expect(difference(shown, drawn)).toBeLessThan(0.01);
+});
+
+test('every effect is as loud as its composer wants', () => {
+  for (const [key, { volume }] of Object.entries(effects)) {
+    const file = readBuilt(`/zh_cn/sound/${key}.wav`);
+    const head = [file.toString('latin1', 0, 4), file.readUInt32LE(4), file.readUInt32LE(40)];
+    expect(head, key).toEqual(['RIFF', file.length - 8, file.length - 44]);
+    const samples = Array.from({ length: (file.length - 44) / 2 }, (_, i) => Math.abs(file.readInt16LE(44 + 2 * i)));
+    const loudest = samples.reduce((most, sample) => Math.max(most, sample), 0);
+    expect(loudest / 2 ** 15, key).toBeCloseTo(volume, 2);
+  }
+});
