@@ -59,8 +59,10 @@ test('each opening of a box costs a key, or a video', async () => {
   expect((await a.ask('shop.page')).Tresure[1]?.LeftTimes).toBe((box?.LeftTimes ?? 0) - 10);
   const opened = a.pushed('item.push').filter(({ ChangeReason }) => ChangeReason === Reason.TavernHighBoxAdd);
   expect(opened.map(({ LeftItemList }) => LeftItemList.length > 0)).toEqual([true, true]);
+  await a.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 });
   const { TaskInfo } = await a.ask('task.page', { Type: 2 });
-  expect(TaskInfo.find(({ TaskType }) => TaskType === Task.WatchAd)?.Value).toBe(1);
+  const done = (kind: number) => TaskInfo.find(({ TaskType }) => TaskType === kind)?.Value;
+  expect([done(Task.WatchAd), done(Task.TresureCommonGacha)]).toEqual([1, 1]);
   await expect(a.ask('shop.treasure.open', { Type: 2, Count: 1000, UseReplace: 1 })).rejects.toThrow('PARAMS_ERROR');
   const poor = await server.join('poor-opener');
   await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('不足');
