@@ -22,7 +22,7 @@ export class ViewLayer extends BaseLayer {
   override remove(view: AnyView, dispose: boolean): void {
     if (view.parent === this) {
       const place = this.children.indexOf(view);
-      if (!view.through && this.#covers(view)) this.shield(place, view.isBrief ? 0.2 : 0.3);
+      if (!view.through && this.#covers(view)) this.shield(place, view.isBrief ? 0.2 : 0.35);
       if (dispose && view.backdrop) this.#seeOff(view, view.backdrop, place + 1);
     }
     super.remove(view, dispose);
