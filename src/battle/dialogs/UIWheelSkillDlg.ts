@@ -29,11 +29,12 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
     callFunc: () => void;
   };
   override trayName = LayerType.dlg;
+  override isSudden = true;
   readonly #countDown = new CountDown(this);
 
   override onCreate(): void {
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
-    this.arrive(this.btn_again, this.btn_all);
+    this.arrive();
     this.ani_show.play();
   }
 

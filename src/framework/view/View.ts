@@ -189,14 +189,10 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
       return this.backdrop;
     }
 
-    /**
-     * For a dialog with an entrance transition of its own: its backdrop gets darker, taps do not close it until it is there, and
-     * the given buttons ignore taps.
-     */
-    arrive(...buttons: KitObject[]): void {
+    /** For a dialog with an entrance transition of its own: its backdrop gets darker, and taps do not close it until it is there. */
+    arrive(): void {
       this.darken();
       this.arriving = true;
-      this.ignoreTaps(buttons, 0.3);
       this.scheduleOnce(() => {
         this.arriving = false;
       }, 0.3);
@@ -206,12 +202,12 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
      * Lets buttons ignore taps for a moment. If a tap has put another button in the place of its own, a hasty second tap
      * would undo the first one.
      */
-    ignoreTaps(buttons: readonly KitObject[], seconds = HASTE): void {
+    ignoreTaps(buttons: readonly KitObject[]): void {
       const setTouchable = (touchable: boolean): void => {
         for (const button of buttons) button.touchable = touchable;
       };
       setTouchable(false);
-      this.scheduleOnce(() => setTouchable(true), seconds);
+      this.scheduleOnce(() => setTouchable(true), HASTE);
     }
 
     /** Entrance of a list cell from the right, each a little after the one before. */

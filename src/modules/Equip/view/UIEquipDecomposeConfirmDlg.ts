@@ -45,7 +45,6 @@ export class UIEquipDecomposeConfirmDlg extends UI_EquipDecomposeConfirmDlg {
   }
 
   tap_btn_decompose(): void {
-    if (this.arriving) return;
     const { equipList, endCb } = this.uiData;
     fm.equipCtrl.CS_EquipDecompose(equipList.map(({ Ulid }) => Ulid));
     this.close();

@@ -20,8 +20,7 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
-    // Ignores taps while the dialog opens: a double tap must not put the piece on.
-    this.arrive(this.equipInfoItem1, this.equipInfoItem2);
+    this.arrive();
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipChange, () => this.close());
     // The player may have promoted the worn piece at the smith.
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);

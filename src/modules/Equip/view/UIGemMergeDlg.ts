@@ -32,7 +32,6 @@ export class UIGemMergeDlg extends UI_GemMergeDlg {
   }
 
   tap_btn_confirm(): void {
-    if (this.arriving) return;
     fm.equipCtrl.CS_GemMerge();
     this.close();
   }
