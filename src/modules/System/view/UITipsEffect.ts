@@ -17,7 +17,7 @@ const STEPS = 10;
 /** Dialogs that celebrate something new. Banners wait until they are closed. */
 const CELEBRATIONS = ['UI_CoreGetDlg', 'UI_PetGetDlg'];
 /** Colour of a decrease. */
-const FALL = 0xf04a3e;
+const FALL = 0xffa08c;
 
 /**
  * A short banner for a gain. A dialog keeps a place free for it with a child that is named like the banner's group:
