@@ -7,6 +7,7 @@ import { readTables } from '../../server/core/tables';
 import { grown, newcomer } from '../../server/people';
 import { daily, due } from '../../server/rules';
 import { Solo } from '../../server/Solo';
+import type { ActivityInfo } from '../auto/messages';
 import { readBuilt } from '../content.fixture';
 import { facade, fm, type Screens, uiMgr } from '../framework';
 import { parseSchema, Server } from '../network';
@@ -78,6 +79,9 @@ const find = (path: string): KitObject | null | undefined => {
   );
 };
 
+/** Screens that belong to an activity. */
+const activities = { UI_FreeDrawView: 'thousandDraw', UI_LuckyWheelView: 'luckyWheel' };
+
 test.each<[request: string, ...taps: string[]]>([
   ['guild.handle.application', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
   ['guild.change.auto', 'UI_CampApplyDlg/btn_tick'],
@@ -97,17 +101,20 @@ test.each<[request: string, ...taps: string[]]>([
   ['friend.give.friend', 'UI_MoreMenu/btn_friend', 'UI_FriendDlg/btn_one_key'],
   ['friend.unblock.friend', 'UI_MoreMenu/btn_friend', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/btn_send'],
   ['island.rank.page', 'UI_RankView/list_tab/1'],
+  ['island.rank.page', 'UI_BossTrialView/btn_rank'],
   ['island.rank.stage.award', 'UI_RankView/btn_reward', 'UI_RankRewardDlg/list_reward/0/btn_get'],
   ['pvp.refresh.opponents', 'UI_PvpMatchDlg/btn_fresh'],
   ['three.draw.refresh', 'UI_Draw2RefreshDlg/btn_buy'],
   ['three.draw.change.multiple', 'UI_Draw2View/tab_2'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_qianghua'],
+  ['equip.strengthen', 'UI_EquipSmithView/btn_one_key'],
   ['main.unlock.gift', 'UI_FunctionPreviewDlg/list_func/0/btn_get'],
   ['mail.delete', 'UI_MailDlg/btn_get', 'UI_MailDlg/btn_delete'],
   ['pet.wear.pet', 'UI_PetListView/list_pet/1', 'UI_PetListView/btn_load'],
   ['pet.wear.skill', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_1', 'UI_PetListView/list_skill/0/btn_load'],
   ['activity.free.draw.get.all', 'UI_FreeDrawView/btn_get'],
   ['activity.free.draw.get', 'UI_FreeDrawView/list_task/0/btn_get'],
+  ['video.jump', 'UI_LuckyWheelView/list_task/0/btn_video'],
   ['dragon.fight.buy', 'UI_LoongView/btn_shop', 'UI_ShopTempDlg/list_material/0/btn_buy', 'UI_ShopBuyConfirmDlg2/btn_buy'],
   ['equip.save.attr', 'UI_EquipSmithView/tab_2', 'UI_EquipSmithView/btn_refine', 'UI_EquipRefineDlg/btn_confirm'],
   ['hero.star.up', 'UI_HeroListView/list_hero/1', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp', 'UI_HeroInfoDlg/btn_up_star'],
@@ -117,8 +124,8 @@ test.each<[request: string, ...taps: string[]]>([
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/btn_get'],
   ['boss.trial.battle.sweep', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
 ])('a tap leads to %s: %s', async (request, ...taps) => {
-  const actInfo = fm.actCtrl.actMap.get('thousandDraw');
-  uiMgr.show(taps[0]?.split('/')[0] as 'UI_FreeDrawView', { actInfo } as never);
+  const screen = taps[0]?.split('/')[0] as keyof typeof activities;
+  uiMgr.show(screen, { actInfo: fm.actCtrl.actMap.get(activities[screen]) as ActivityInfo });
   await settle();
   accepted.length = 0;
   for (const path of taps) {
