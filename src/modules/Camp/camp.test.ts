@@ -5,6 +5,7 @@ import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages'
 import { BaseRed, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
+import type { UIComItemList } from '../Common/view/UIComItemList';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
@@ -133,11 +134,13 @@ test('leaving the guild turns off its red dots and closes its dialogs', () => {
 test('a member can lower the price of the bargain once and then buy it; at the lowest price everybody can buy it', () => {
   const dialog = open('UI_CutABladeDlg');
   const page = (IsBargain: number, IsBuy: number, BargainPeople: number): number => {
-    const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward: [], BargainLogList: [], DayEnd: 0 };
+    const Reward = [{ ItemId: 2, ItemCount: 50 }];
+    const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward, BargainLogList: [], DayEnd: 0 };
     fm.campCtrl.SC_Guild_Bargain({ ...info, IsBargain, IsBuy, BargainPeople });
     return dialog.ctrl_state.selectedIndex;
   };
   expect([page(0, 0, 3), page(1, 0, 3), page(0, 0, 20), page(1, 1, 20)]).toEqual([0, 1, 1, 2]);
+  expect((dialog.list_item as UIComItemList).list_item.numItems).toBe(1);
 });
 
 test('reached boxes of the guild boss can be claimed, also by damage of other members meanwhile, and claimed ones go last', () => {

@@ -8,6 +8,7 @@ import { E_ActType } from '../shared/E_Common';
 import { E_RechargeCtrl } from './E_Recharge';
 import type { UIActSignIn } from './view/UIActSignIn';
 import type { UIActSignInItem } from './view/UIActSignInItem';
+import type { UIFirstRechargeItem } from './view/UIFirstRechargeItem';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
 
@@ -38,6 +39,7 @@ test.each([
   firstPage(days);
   const view = open('UI_FirstRechargeDlg');
   expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
+  expect(view.list_reward.children.map((day) => (day as UIFirstRechargeItem).list_reward.numItems)).toEqual([1, 1, 1]);
 });
 
 test.each([
