@@ -108,6 +108,7 @@ test.each<[request: string, ...taps: string[]]>([
   ['three.draw.change.multiple', 'UI_Draw2View/tab_2'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_qianghua'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_one_key'],
+  ['chapter.get.all.reward', 'UI_MainPage/MainView/red_left'],
   ['main.unlock.gift', 'UI_FunctionPreviewDlg/list_func/0/btn_get'],
   ['mail.delete', 'UI_MailDlg/btn_get', 'UI_MailDlg/btn_delete'],
   ['pet.wear.pet', 'UI_PetListView/list_pet/1', 'UI_PetListView/btn_load'],

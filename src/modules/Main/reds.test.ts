@@ -213,6 +213,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
   [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
   [Island.Gacha, true, 'a ticket for the wheel', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); }],
+  [Island.Gacha, false, 'a ticket for heroes, who cannot be changed yet', () => { unlock(E_OpenId.Gacha); give(E_ItemId.AdvancedCard); }],
   [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
   [Camp.Center, false, 'a plain member', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 1 }, applyList: [{}] }); }],
   [Camp.Center, true, 'the leader', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 9 }, applyList: [{}] }); }],
