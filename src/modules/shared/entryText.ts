@@ -24,4 +24,4 @@ export const formatEntryWithouColor = (text: string): string => writeEntry(text,
 export const formatCoreEntry = (text: string, color = '#ff1f1f'): string =>
   text.replace(/\{([^}]+)\}/g, (_, content: string) => painted(content, color));
 /** Like `formatCoreEntry`. Stronger entries (`better`) have another colour. */
-export const formatCoreEntry2 = (text: string, better: boolean): string => formatCoreEntry(text, better ? '#f26b1a' : '#129ce3');
+export const formatCoreEntry2 = (text: string, better: boolean): string => formatCoreEntry(text, better ? '#b5480a' : '#0c6ca6');
