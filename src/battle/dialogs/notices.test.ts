@@ -70,7 +70,7 @@ test('a new monster to which the hero has not come is introduced in the next bat
 });
 
 test('cards that are learnt automatically at the same time are told one after another', async () => {
-  const battle = await battleWithScreens();
+  const battle = await battleWithScreens({ rows: { Area: [] } });
   config.OpenAutoChooseSkill = true;
   battle.game.offers.showUIChooseDlg();
   battle.game.offers.showUIChooseDlg();

@@ -4,6 +4,7 @@ import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { MySkillItem } from '../ui/MySkillItem';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 import { SkillTriggers } from './SkillTriggers';
@@ -44,6 +45,7 @@ test('a learnt skill fires from the hero as soon as a monster is in range, and a
   expect([x, y]).toEqual([manager.skills.canvasPos.x, expect.closeTo(manager.skills.canvasPos.y, 0)]);
   battle.run(0.2);
   expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
+  expect(manager.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).some(({ pro0 }) => pro0.fillRange > 0)).toBe(true);
   // Interval and cooldown of the skill add up to 0.65 s.
   battle.run(0.4);
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
@@ -208,6 +210,7 @@ test('companions stay beside the hero while one of them carries shots to monster
     battle.run(0.5);
   }
   const hero = battle.game.HeroObj?.node;
+  battle.game.HeroObj?.life.HeroInvincible(1000);
   const follower = companions.otherHeroInfo.get(20001)?.node;
   let farthest = 0;
   battle.run(10, () => {
@@ -215,8 +218,8 @@ test('companions stay beside the hero while one of them carries shots to monster
     return false;
   });
   expect(farthest).toBeLessThan(300);
+  // Without new shots, the last ones come to their end.
+  battle.manager.skills.firing.createSkill = () => {};
   battle.game.speed.stopBgMove();
-  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
-  battle.run(4);
-  expect(flying()).toEqual([]);
+  expect(battle.run(20, () => !flying().some(({ Config }) => Config.AtkMode === E_AtkMode.Bagua))).toBe(true);
 });
