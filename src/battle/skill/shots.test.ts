@@ -222,4 +222,5 @@ test('companions stay beside the hero while one of them carries shots to monster
   battle.manager.skills.firing.createSkill = () => {};
   battle.game.speed.stopBgMove();
   expect(battle.run(20, () => !flying().some(({ Config }) => Config.AtkMode === E_AtkMode.Bagua))).toBe(true);
+  expect(battle.run(2, () => [...companions.otherHeroInfo.values()].every(({ IsMoving }) => IsMoving))).toBe(true);
 });
