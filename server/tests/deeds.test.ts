@@ -199,6 +199,13 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
   expect(isLit()).toBe(false);
 });
 
+test('no red dot shines for what the player has not reached', () => {
+  const dots =
+    'FlipMain FlipPass FirstRecharge DailyRecharge TotalRecharge PatrolReward ActPass1 ActPass2 ActPass4 FriendAdd FriendGiveEnergy';
+  const lit = solo.reds(solo.me);
+  expect(dots.split(' ').filter((dot) => lit.includes(Red[dot as keyof typeof Red]))).toEqual([]);
+});
+
 test.each<[why: string, ...Deed]>([
   ['你已经加入了营地', 'guild.create', { GuildName: '第二个', Notice: '', GuildFlag: 1, GuildFlag2: 1, AutoJoin: 1 }],
   ['营地名最多', 'guild.update.name', { FindValue: '长'.repeat(50) }],

@@ -29,7 +29,9 @@ test('equipment is worn, enhanced, promoted, refined and sold, and the results a
 
   expect(await a.ask('equip.take', { EquipType: 1, EquipUlid: hat.Ulid })).toEqual({ MinS: 1, MinQ: 1 });
   expect(a.pushed('power.push').length).toBe(1);
+  const shown = (await a.ask('equip.equip')).EquipPartUp[0]?.StrengthCons;
   const raised = await a.ask('equip.strengthen', { EquipType: 1 });
+  expect(raised.CostItem).toEqual(shown);
   expect([raised.Success, raised.UserWear?.EquipPart[0]?.Level]).toEqual([1, (before.slots[0]?.Level ?? 0) + 1]);
   expect(raised.LeftItem).toHaveLength(2);
   // All slots at once, the lowest level first, until the stones run out.

@@ -121,6 +121,7 @@ test.each<[request: string, ...taps: string[]]>([
   ['hero.star.up', 'UI_HeroListView/list_hero/1', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp', 'UI_HeroInfoDlg/btn_up_star'],
   ['umbrix.wear', 'UI_UmbrixView/btn_unload'],
   ['team.battle.agree', 'UI_BeInvitedDlg/list_invite/0/btn_agree'],
+  ['team.battle.refuse', 'UI_BeInvitedDlg/list_invite/0/btn_refuse'],
   ['team.battle.refuse', 'UI_BeInvitedDlg/btn_refuseAll'],
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/btn_get'],
   ['boss.trial.battle.sweep', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],

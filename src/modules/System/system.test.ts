@@ -3,9 +3,10 @@ import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
-import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
+import type { UICostItem } from '../Common/view/UICostItem';
 import type { UIMsgItem } from '../Msg/view/UIMsgItem';
-import { E_SystemCtrl, E_TipsEffect } from './E_System';
+import { E_Info, E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
 import type { UIMailItem } from './view/UIMailItem';
 
@@ -179,6 +180,12 @@ test('a question can be switched off until the next login, or permanently', () =
   expect(skipped()).toEqual([false, '0']);
 });
 
+test.each([E_Info.User, E_Info.Privacy, E_Info.ChildProtect])('the text about %s can be read', async (type) => {
+  const dialog = open('UI_InfoDlg', { type });
+  await settle();
+  expect(dialog.list_info.numItems).toBeGreaterThan(1);
+});
+
 test('a name has 1 to 10 characters, and a rename card is used before diamonds', () => {
   const rename = (name: string, cards: number, diamonds: number): unknown[] => {
     sent.length = told.length = 0;
@@ -187,6 +194,7 @@ test('a name has 1 to 10 characters, and a rename card is used before diamonds',
       { ItemId: E_ItemId.Diamond, ItemCount: diamonds },
     ]);
     const dialog = open('UI_RenameDlg');
+    expect((dialog.costItem as UICostItem).uiData.itemId).toBe(cards ? E_ItemId.Rename : E_ItemId.Diamond);
     dialog.input_name.text = name;
     tap(dialog, 'btn_rename');
     const result = [sent[0]?.[1] ?? told[0] ?? opened('UI_ItemGetWayDlg')?.getConstructor().getCLS_NAME()];
