@@ -32,13 +32,15 @@ test('a hero can be unlocked, upgraded and chosen, and stays so after a restart'
   expect(LevelNext?.Hp).toBeGreaterThan(Hp);
   expect(a.pushed('power.push')[0]?.Power).toBeGreaterThan(0);
   // The raised hero equals the preview.
-  expect((await a.ask('hero.upgrade', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
+  const { HeroDetail: third, StarNext } = await a.ask('hero.upgrade', { HeroId });
+  expect(third).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
+  expect((await a.ask('hero.star.up', { HeroId })).HeroDetail).toMatchObject({ Star: 1, Atk: StarNext?.Atk, Hp: StarNext?.Hp });
 
   await a.ask('main.change.super.hero', { HeroIdList: [HeroId] });
   await server.restart();
   const b = await server.join('full-hero');
   expect(await b.ask('main.scene')).toMatchObject({ Hero: HeroId, HeroCloseList: [HeroId] });
-  expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0, SuperClose: 2 });
+  expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 1, SuperClose: 2 });
 });
 
 test('everything that helps in battle raises the combat power', async () => {
