@@ -95,7 +95,9 @@ test('a month card gives a reward at once and every day, and privileges until it
   };
   const gifts = async () => {
     const { trafficPage, DoubleUnlockReward } = await a.ask('activity.privilege.card');
-    return [trafficPage?.Status, DoubleUnlockReward?.Status];
+    // This lights the entrance's red dot.
+    const { PrivilegeDoubleUnlockReward } = await a.ask('main.scene');
+    return [trafficPage?.Status, DoubleUnlockReward?.Status, PrivilegeDoubleUnlockReward];
   };
   const cap = (await a.ask('main.scene')).UserInfo?.MaxPower ?? 0;
   const before = await diamonds(name);
@@ -104,10 +106,10 @@ test('a month card gives a reward at once and every day, and privileges until it
   await buy(a, 11);
   expect([await diamonds(name), await days()]).toEqual([before + 300, 1]);
   expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
-  expect(await gifts()).toEqual([1, 0]);
+  expect(await gifts()).toEqual([1, 0, 0]);
   await buy(a, 12);
   expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
-  expect(await gifts()).toEqual([1, 1]);
+  expect(await gifts()).toEqual([1, 1, 1]);
   await a.ask('activity.traffic.award', { Id: 1 });
   await a.ask('activity.privilege.card.double.reward');
   await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('ALREADY_GET');
