@@ -33,7 +33,10 @@ const textures = store(() => Texture.WHITE);
 const clips = store(() => Array.from({ length: 12 }, () => new SpriteFrame(Texture.WHITE)));
 const materials = store(() => new Material('glow'));
 KitLoader.source = { textures, clips, materials };
-afterEach(() => root.removeChildren(true));
+afterEach(() => {
+  root.removeChildren(true);
+  for (const { held } of [textures, clips, materials]) for (const key of Object.keys(held)) delete held[key];
+});
 
 test('a picture that arrives late never replaces a newer one, and all references are released', () => {
   const loader = root.addChild(new KitLoader());
