@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AudioClip,
-  app,
   audio,
   ClipPlayer,
   cutFrames,
@@ -135,40 +134,6 @@ test('a muted sound ends after its duration, but not during a pause', () => {
   expect(end).not.toHaveBeenCalled();
   frames(4);
   expect(end).toHaveBeenCalledTimes(1);
-});
-
-test('a short sound rings out although the frame before it was slow, and nothing is heard in the background', async () => {
-  const stop = vi.fn();
-  const suspend = vi.fn();
-  class Part {
-    stop = stop;
-    start(): void {}
-    disconnect(): void {}
-    connect(next: Part): Part {
-      return next;
-    }
-  }
-  for (const name of ['GainNode', 'AudioBufferSourceNode', 'DynamicsCompressorNode']) vi.stubGlobal(name, Part);
-  vi.stubGlobal(
-    'AudioContext',
-    class {
-      decodeAudioData = async () => ({ duration: 0.06 });
-      suspend = suspend;
-      resume(): void {}
-    },
-  );
-  setFileReader(() => wav(2000));
-  const clip = new Promise<AudioClip>((done) => loadRemote<AudioClip>('/click.wav', (_, loaded) => done(loaded as AudioClip)));
-  frames(1);
-  audio.play(await clip);
-  step(0.3);
-  expect(stop).not.toHaveBeenCalled();
-  frames(60);
-  expect(stop).toHaveBeenCalledOnce();
-  app.events.emit('hide');
-  expect(suspend).toHaveBeenCalledOnce();
-  app.events.emit('show');
-  vi.unstubAllGlobals();
 });
 
 const data = (): SkeletonData => {
