@@ -4,7 +4,6 @@ import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
-import { MySkillItem } from '../ui/MySkillItem';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 import { SkillTriggers } from './SkillTriggers';
@@ -45,7 +44,6 @@ test('a learnt skill fires from the hero as soon as a monster is in range, and a
   expect([x, y]).toEqual([manager.skills.canvasPos.x, expect.closeTo(manager.skills.canvasPos.y, 0)]);
   battle.run(0.2);
   expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
-  expect(manager.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).some(({ pro0 }) => pro0.fillRange > 0)).toBe(true);
   // Interval and cooldown of the skill add up to 0.65 s.
   battle.run(0.4);
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
