@@ -15,6 +15,7 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   const before = await a.ask('endless.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
   expect(before.RankList.length).toBeGreaterThan(10);
+  expect(Math.ceil((before.EndTime - before.StartTime) / day)).toBe(7);
   // Moves the clock into a new week, so that the season does not end during the test.
   const now = Math.floor(Date.now() / 1000);
   const start = before.StartTime + 7 * day - now + 3600;
