@@ -3,8 +3,9 @@ import { E_ItemId } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
+import { power } from '../core/power';
 import { stamina } from '../core/stamina';
-import { readTables } from '../core/tables';
+import { readTables, rows } from '../core/tables';
 import { daily, due } from '../rules';
 import { Solo } from '../Solo';
 
@@ -53,6 +54,15 @@ test('a trial hero has the level and stars of the hero in use', () => {
   const before = life();
   solo.me.heroes[solo.me.hero] = { level: 40, star: 2 };
   expect(life()).toBeGreaterThan(1.5 * before);
+});
+
+test('heroes who stay at home help with what their levels unlock', () => {
+  const { me } = new Solo(30);
+  const among = (level: number) => {
+    for (const { Id } of rows('HeroBase')) if (Id !== me.hero) me.heroes[Id] = { level, star: 0 };
+    return power(me).Power;
+  };
+  expect(among(50)).toBeGreaterThan(among(1));
 });
 
 test.each([
