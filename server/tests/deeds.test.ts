@@ -102,7 +102,9 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'once', '', ['activity.week.sign.get']],
   ['gives', 'at least once', '', ['main.unlock.gift']],
   ['gives', 'once', 'PokedexReward', ['island.codex.reward', newMonster]],
-  ['gives', 'once', '', ['mail.reward', newMail]],
+  // Read mail stays until its reward is claimed.
+  ['gives', 'once', '', ['mail.reward', newMail], ['mail.read', newMail], ['mail.delete']],
+  ['changes nothing', 'at least once', '', ['main.change.guid', { NewGuid: -1 }]],
   ['gives', 'three times', '', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
   ['gives', 'at least once', '', ['main.verify.code', { Code: 'ACORN666' }]],
   ['gives', 'at least once', '', ['task.achievement.get', { Group: 1 }]],
