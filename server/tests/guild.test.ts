@@ -194,7 +194,8 @@ test("simulated players apply to a player's guild, and lead other guilds", async
   await b.ask('guild.boss.page');
   expect((await b.ask('guild.info')).Position).toBe(JingYing);
   expect((await b.ask('guild.log.list')).GuildLogList.length).toBeGreaterThan(6);
-  expect((await b.ask('guild.boss.rank.page', { Type: 6 })).RankList.length).toBeGreaterThan(3);
+  const { RankList } = await b.ask('guild.boss.rank.page', { Type: 6 });
+  expect(RankList.slice(0, 4).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 4]);
 });
 
 test('chests for the damage of other members light the dot of the guild boss when all fights are used up', async () => {
