@@ -327,6 +327,10 @@ test('cells of a virtual list can differ in kind and height', () => {
   expect(seen()).toEqual(cells(0));
   list.scroller?.moveTo(0, 110);
   expect(seen()).toEqual(cells(110));
+  // An item can change its kind.
+  list.itemProvider = () => 'Test/Flat';
+  list.numItems = 100;
+  expect(new Set(list.children.map((cell) => (cell as KitComponent).address.slice(-4)))).toEqual(new Set(['Flat']));
 });
 
 test('a row of cells stands in the middle, and scrolls sideways if it is too long', () => {

@@ -160,7 +160,7 @@ test('a gate gives the content of the touched door once, and the other door cann
   expect(touched).toEqual(gates);
 });
 
-test('the hero gets what fallen monsters leave', async () => {
+test('the hero gets what fallen monsters leave, and what lies on the way', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
   const { offers, levels, layers, drops } = game;
@@ -183,6 +183,15 @@ test('the hero gets what fallen monsters leave', async () => {
     for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
     battle.run(2);
   }
+  // The same items also lie on the way.
+  for (const id of [201, 301]) {
+    const others = dropsOn(battle);
+    game.lineProps.createProp(2, 1, Cfg.get('Prop', id) as PropRow, [1, 1], false);
+    const { x, y } = manager.HeroNodeMapPos;
+    for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
+    battle.run(2);
+  }
+  expect(got.splice(5)).toEqual(got.slice(0, 2));
   const amountOf = (id: number): number => Cfg.get('Prop', id)?.CF1 ?? 0;
   const [wheel, bargain] = [1301, 1401].map((id) => Cfg.get('Event', amountOf(id)));
   expect(got).toEqual([

@@ -67,6 +67,13 @@ test('the opponent in the arena moves, hurts the hero with cards and his hero sk
   });
   expect(isDone).toBe(true);
 
+  // At high levels the cards of both are stronger, but his hits must not be.
+  for (const record of manager.skills.records.MySkillArr) record.SkillCF *= 1000;
+  battle.run(10);
+  const hp = life?.HeroHpRate ?? 0;
+  battle.run(20);
+  expect(hp - (life?.HeroHpRate ?? 0)).toBeLessThan(0.01);
+
   const { duel, monsters, mode } = fm.GameCtrl;
   const before = monsters.loneBoss?.Hp ?? Infinity;
   if (duel?.EnemyAttr) duel.EnemyAttr.ATK *= 4;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { E_Skill } from '../../../content/skills';
 import type { GameNode } from '../../engine';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -104,6 +105,13 @@ test('a burst flies evenly in all directions', () => {
   expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([90, 180, 270, 360]);
 });
 
+test('shots that fall in columns fill the width of the field', () => {
+  const { side } = battle.game.lines;
+  fire(1001011, { AtkMode: E_AtkMode.HeroDown, AtkModeParam: [1], LaunchNum: 4 });
+  battle.step();
+  expect(flying().map(({ node }) => Math.round((100 * node.x) / side))).toEqual([-75, -25, 25, 75]);
+});
+
 test('fifty shots end once each, and each returns to its pool once', () => {
   const { pools } = battle.manager;
   fire(1001011, { LaunchNum: 50, AtkModeParam: [7] });
@@ -198,6 +206,16 @@ test('teapots jump from monster to monster, and none leaves the screen', async (
     return jumps.size > 1 && !pots.length;
   });
   expect([...jumps]).toEqual([4, 3, 2, 1, 0]);
+});
+
+test('a disk hops from monster to monster, and fires once at each', () => {
+  const { learning, firing, records, stats } = battle.manager.skills;
+  learning.learnMoreSkill([8003]);
+  const fired = vi.spyOn(firing, 'createSkill');
+  const count = (skill: number): number => fired.mock.calls.filter(([{ Id }]) => Id === skill).length;
+  expect(battle.run(30, () => count(E_Skill.BaguaDi) > 1)).toBe(true);
+  const disk = records.getMySkill(E_Skill.BaguaDi) as SkillRecord;
+  expect(count(E_Skill.Bagua)).toBe(1 + stats.getBounceCount(disk));
 });
 
 test('companions stay beside the hero while one of them carries shots to monsters', async () => {

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { Cfg } from '../../../framework';
+import type { MonsterSkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { shootDanmoku } from '../../role/monster/Danmaku';
 import type { Slime } from '../../role/monster/Slime';
 import { MonSkill } from './MonSkill';
 
@@ -77,6 +79,17 @@ test('every attack of a monster shows a warning, does the expected damage, and l
     expect(HeroNodeMapPos.y).toBe(battle.manager.HeroNodeMapPos.y);
   }
   expect(GameConfig.instance.IsHeroDie).toBe(false);
+});
+
+test('the bullets of every pattern leave the field', async () => {
+  const battle = await emptyField();
+  battle.game.HeroObj?.life.HeroInvincible(1000);
+  const monster = place(battle, STUMP, 0);
+  const stuck = Cfg.allArr('Danmaku').filter(({ Id }) => {
+    shootDanmoku(monster, { pattern: Id } as MonsterSkillRecord<'Danmoku'>);
+    return !battle.run(5, () => casts(battle).length > 0) || !battle.run(60, () => !casts(battle).length);
+  });
+  expect(stuck).toEqual([]);
 });
 
 test('balls hurt only who stands in their way', async () => {
