@@ -48,7 +48,7 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   expect(orb.node.y - hero.y).toBeCloseTo(ExpDis + 5);
 
   orb.node.y = hero.y + ExpDis - 5;
-  battle.run(0.19);
+  expect(battle.run(0.19, () => orb.node.y < hero.y)).toBe(false);
   expect(orb.node.y - hero.y).toBeGreaterThan(ExpDis);
   expect(battle.run(0.3, () => paid.length > 0)).toBe(true);
   battle.run(1);

@@ -24,6 +24,7 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   const [left, middle, right] = partsOf(battle) as [Boss, Boss, Boss];
   expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.boxCollider]).toEqual([0, 255, 0, null]);
   expect([middle.skeleton?.animation, middle.getComponent(BoxCollider)]).toEqual(['idle', null]);
+  expect([left, middle, right].map((part) => manager.monsters.SlimesArr.includes(part))).toEqual([true, false, true]);
 
   const before = speed.MoveSpeed;
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);

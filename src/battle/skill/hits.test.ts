@@ -211,6 +211,10 @@ const cases: Record<string, Case> = {
   'the first hit on a monster does more damage': { changes: { FirstAtkAddHarm: 5000 }, lost: [150, 0, 0, 0] },
   'each further hit of a shot does more damage': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
   'an extra hit does a share of the damage': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
+  'an extra hit of lasting damage comes once': {
+    changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400], RateAtk: [10000, 3000] },
+    lost: [330, 330, 0, 0],
+  },
   'a lucky hit multiplies the damage': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
   "the monster's full hp add damage": {
     given: ({ attr }) => attr.ExtarAddMaxHpRealHarm.push({ HarmStatus: 1, AddMaxHpHarmRate: 500, MaxHarmAtkRate: 3000 }),
