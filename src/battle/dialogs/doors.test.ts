@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import { E_DemoType } from '../data/enums';
@@ -14,6 +14,7 @@ import type { UIChooseItem } from './UIChooseItem';
 import './UIChooseItem';
 import './UIChooseItemIndex';
 import './UIMonsterInfoItem';
+import type { UISkillInfoItem } from './UISkillInfoItem';
 import './UISkillInfoItem';
 import './UITryPlayDlg';
 import './UIWheelDlg';
@@ -38,6 +39,7 @@ test('the lights of the wheel go on one by one, and skip cells that were taken',
 test('the hero gets the cards at which the lights of the wheel stop, and the battle continues', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
+  config.OpenAutoHeroMove = true;
   battle.game.offers.openWheelDlg([2, 2], []);
   await settle(battle, 2.4);
   const wheel = opened('UI_WheelDlg');
@@ -47,8 +49,8 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   const lit = wheel?.list.flatMap(({ ctrl_state, uiData }) => (ctrl_state.selectedIndex === 1 ? uiData.skill : []));
   expect([won.length, lit]).toEqual([2, won]);
   const before = won.map(({ Id }) => cards.timesLearnt(Id));
-  opened('UI_WheelSkillDlg')?.tap_btn_all();
-  await settle(battle);
+  // With automatic movement nobody has to take them.
+  expect(battle.run(11, () => !opened('UI_WheelSkillDlg'))).toBe(true);
   expect(won.map(({ Id }, i) => cards.timesLearnt(Id) > (before[i] ?? 0))).toEqual([true, true]);
   expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
 });
@@ -140,6 +142,9 @@ test('the battle is paused while its information is open', async () => {
   const view = opened('UI_BattleInfoDlg');
   expect([config.IsPause, view?.uiData.monsInfo.length]).toEqual([true, view?.list_monster.numItems]);
   expect(view?.skillDetailList.find(({ id }) => id === 1103)?.count).toBe(2);
+  expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text)).toEqual(
+    view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name),
+  );
   view?.close();
   await settle(battle);
   expect(config.IsPause).toBe(false);

@@ -4,12 +4,14 @@ import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
 import { Button, Label } from '../../engine';
 import { Cfg } from '../../framework';
+import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
+import { CLoader } from '../role/CLoader';
 import type { Hero } from '../role/Hero';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
@@ -146,6 +148,8 @@ test('a gate gives the content of the touched door once, and the other door cann
       const [group] = manager.MapNodeArr.slice(-1).map((node) => node.getComponent(PropGroup));
       const { doors, colliders } = group as PropGroup;
       texts[side] = doors[side]?.face?.getChild('label')?.getComponent(Label)?.text;
+      // Only the picture tells which skill a door strengthens.
+      expect(doors[side]?.face?.getChild('img')?.getComponent(CLoader)?.url).not.toBe(RemoteUtil.getSkillIcon(''));
       life.reduceHp(life.RealHp - 100);
       const before = wealth(battle);
       for (const collider of [colliders[side], colliders[1 - side], colliders[side]])
@@ -183,15 +187,22 @@ test('the hero gets what fallen monsters leave, and what lies on the way', async
     for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
     battle.run(2);
   }
-  // The same items also lie on the way.
-  for (const id of [201, 301]) {
+  // Items on the way, and what the disk with trigrams leaves.
+  manager.skills.cooldowns.reduceSkillCd = hear('cooldown');
+  const [blood, bottle, trigram] = [201, 301, 905].map((id) => Cfg.get('Prop', id) as PropRow) as [PropRow, PropRow, PropRow];
+  for (const create of [
+    () => game.lineProps.createProp(2, 1, blood, [1, 1], false),
+    () => game.lineProps.createProp(2, 1, bottle, [1, 1], false),
+    () => drops.createBaguaFront(trigram.Id, { x: 0, y: 0 }, 1, [], false),
+  ]) {
     const others = dropsOn(battle);
-    game.lineProps.createProp(2, 1, Cfg.get('Prop', id) as PropRow, [1, 1], false);
+    create();
     const { x, y } = manager.HeroNodeMapPos;
     for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
     battle.run(2);
+    expect(dropsOn(battle)).toHaveLength(others.length);
   }
-  expect(got.splice(5)).toEqual(got.slice(0, 2));
+  expect(got.splice(5)).toEqual([...got.slice(0, 2), ['cooldown', trigram.CF1, trigram.CF2]]);
   const amountOf = (id: number): number => Cfg.get('Prop', id)?.CF1 ?? 0;
   const [wheel, bargain] = [1301, 1401].map((id) => Cfg.get('Event', amountOf(id)));
   expect(got).toEqual([

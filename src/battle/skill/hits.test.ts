@@ -81,6 +81,13 @@ test('a hit reduces the hp, and can stun or pull; a monster with 0 hp returns to
   range.fire(1001011, { RepelPower: 30 });
   range.battle.run(1);
   expect(node.y).toBeLessThan(y - 10);
+  // A dying monster stops no shot.
+  range.place(2, { Hp: 50 });
+  range.fire(1001011);
+  range.battle.run(1, () => range.monsters[0]?.IsDie === true);
+  range.fire(1001011);
+  range.battle.run(0.3);
+  expect(range.monsters.map(({ IsDie }) => IsDie)).toEqual([true, true]);
   range.place(3, { Hp: 50 });
   range.fire(1001011, { PenNum: 1 });
   range.battle.run(1);

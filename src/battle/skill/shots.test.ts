@@ -5,6 +5,7 @@ import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { Slime } from '../role/monster/Slime';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 import { SkillTriggers } from './SkillTriggers';
@@ -163,13 +164,15 @@ test('the frost ring stays around a hero who moves', () => {
   expect(ring && [ring.node.x, ring.node.y]).toEqual([HeroObj?.node.x, HeroObj?.node.y]);
 });
 
-test('a flying sword that has hit the only monster leaves it', () => {
-  const nearestFirst = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y);
-  for (const monster of nearestFirst.slice(1)) monster.removeSelf();
+test('flying swords hit the only monster, and leave it', () => {
+  const [nearest, ...others] = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y) as [Slime, ...Slime[]];
+  for (const monster of others) monster.removeSelf();
+  const hit = vi.spyOn(nearest.hits, 'beHurtMode');
   fire(8002011, { ExtraSkill: true });
   battle.step();
   expect(flying()).toHaveLength(2);
   expect(battle.run(4, () => !flying().length)).toBe(true);
+  expect(hit).toHaveBeenCalledTimes(2);
 });
 
 test('with the card for rebounds, a shot turns back at the upper edge and splits there', async () => {

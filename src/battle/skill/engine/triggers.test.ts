@@ -132,6 +132,19 @@ test('a skill can fire another one where it has killed a monster', async () => {
   expect(battle.run(1, () => fired.some(({ Depth }) => Depth === 1))).toBe(true);
 });
 
+test('the lantern of a card shoots as long as it stands', async () => {
+  const battle = await headlessBattle();
+  const { learning, records, firing } = battle.manager.skills;
+  learning.learnMoreSkill([7001, 7105, 7107]);
+  battle.run(0.5);
+  const lantern = records.getMySkill(E_Skill.MagicLight) as SkillRecord;
+  const fired = watch(battle);
+  firing.createSkill(lantern);
+  battle.run(2);
+  const shots = fired.filter(({ Id }) => Id === lantern.MagicLight?.BulletId);
+  expect(shots.length).toBeGreaterThan(1);
+});
+
 test('skills that trigger themselves end after some repetitions', async () => {
   // Without entries the hero has no skill that fires by itself.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
@@ -157,7 +170,8 @@ test('blades around the hero get stronger with each kill, and can trigger a skil
   ring.TimingTypeData = [{ TimingId: E_TimingType.AttackEnded, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];
   GameConfig.instance.SurBladeBomb = true;
   battle.run(0.3);
-  blades.addSurBlade3(ring, 2);
+  blades.addSurBlade3(ring, 4);
+  expect(actor.node.getChild('sur-blade2')?.childNodes.map(({ angle }) => angle + 0)).toEqual([0, 90]);
   const blade = actor.node.getChild('sur-blade2')?.childNodes[0]?.childNodes[0]?.getComponent(Skill);
   const growth = [SHOT, ring.Id, ring.Id].map((killer) => {
     actor.blades.killToChangeAttr(killer);
@@ -167,7 +181,7 @@ test('blades around the hero get stronger with each kill, and can trigger a skil
   records.addMySkill(Object.assign(records.replaceCoreMore(SHOT, 10001) as SkillRecord, { CD: 0 }));
   const fired = watch(battle);
   battle.run(ring.Duration / 1000 + 0.5);
-  expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(2);
+  expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(4);
 });
 
 test("a skill that a buff adds belongs to the buff's core and has its level", async () => {
