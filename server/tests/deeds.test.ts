@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS } from '../../content/limits';
-import { E_CampPosition } from '../../content/vocabulary';
+import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
@@ -9,7 +10,7 @@ import { newGem } from '../core/gear';
 import { sendMail } from '../core/mail';
 import type { Player } from '../core/Player';
 import { Refusal } from '../core/Refusal';
-import { readTables, row, rows, rowsBy, type TableName } from '../core/tables';
+import { readTables, row, rows, rowsBy, rowsWith, setting, type TableName } from '../core/tables';
 import { grown } from '../people';
 import { daily, due } from '../rules';
 import { Solo } from '../Solo';
@@ -48,6 +49,10 @@ const randomGift = ({ offer }: Player) => {
   const TriggerId = rows('RandomGift').find(({ Consume }) => Consume.length)?.Id ?? 0;
   offer.id = TriggerId;
   return { TriggerId };
+};
+const highestCore = ({ cores }: Player) => {
+  cores[50001] = setting(E_GlobalConfigKey.CoreMaxLevel);
+  return { CoreId: 50001 };
 };
 const spare = ({ equips }: Player) => ({ EquipList: Object.keys(equips).slice(-1) });
 
@@ -152,7 +157,14 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
   ['TalentBattle', ['talent.fight.sweep']],
   ['PetBattle', ['wave.fight.sweep']],
   ['CanteenFood', ['island.get.food', { CreateTime: 1 }]],
-  ['Library', ({ met }) => met.map((monsterId): Deed => ['island.codex.reward', { monsterId }])],
+  [
+    'Library',
+    ({ met }) => {
+      const claims = met.map((monsterId): Deed => ['island.codex.reward', { monsterId }]);
+      met.push(...rowsWith('Pokedex', 'Type', E_MonsterType.Trap).map(({ Id }) => Id));
+      return claims;
+    },
+  ],
   ['RankReward', ['island.rank.stage.award', { Type: 1 }]],
   ['ThousandDraw', ['activity.free.draw.get.all', { ActivityId: 'thousandDraw' }]],
   ['WeekSign', ['activity.week.sign.get']],
@@ -209,6 +221,7 @@ test('no red dot shines for what the player has not reached', () => {
 });
 
 test.each<[why: string, ...Deed]>([
+  ['Max_Level', 'core.upgrade', highestCore],
   ['你已经加入了营地', 'guild.create', { GuildName: '第二个', Notice: '', GuildFlag: 1, GuildFlag2: 1, AutoJoin: 1 }],
   ['营地名最多', 'guild.update.name', { FindValue: '长'.repeat(50) }],
   ['公告最多', 'guild.update.notice', { FindValue: '长'.repeat(500) }],
