@@ -145,10 +145,13 @@ test('who comes back in the middle of the guide is led on at once, without the r
 test('the game starts with the sound that the player has chosen, and comes back from the boss to the guild', () => {
   withStorage();
   const scene = new MainScene();
-  const mutes = [vi.spyOn(soundMgr, 'setMusicMute'), vi.spyOn(soundMgr, 'setEffectMute')].map((mute) => mute.mockImplementation(() => {}));
+  const settings = (['setMusicMute', 'setEffectMute', 'setMusicVolume', 'setEffectVolume'] as const).map((name) =>
+    vi.spyOn(soundMgr, name).mockImplementation(() => {}),
+  );
   fm.sdkCtrl.setStorage(E_StorageKey.Music_Mute, '1', false);
+  fm.sdkCtrl.setStorageNumber(E_StorageKey.Effect_Volume, 0.5);
   scene.initSound();
-  expect(mutes.map((mute) => mute.mock.calls)).toEqual([[[true]], [[false]]]);
+  expect(settings.map((setting) => setting.mock.calls)).toEqual([[[true]], [[false]], [[1]], [[0.5]]]);
 
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   for (const guildId of [0, 5]) {
