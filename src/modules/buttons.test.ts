@@ -15,6 +15,7 @@ import { asSent, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
 import { opened, settle, useScreens } from '../screens.fixture';
 import { KitComponent, type KitObject } from '../uikit';
+import { E_RechargeCtrl } from './Recharge/E_Recharge';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
 useScreens('Common');
@@ -80,7 +81,25 @@ const find = (path: string): KitObject | null | undefined => {
 };
 
 /** Screens that belong to an activity. */
-const activities = { UI_FreeDrawView: 'thousandDraw', UI_LuckyWheelView: 'luckyWheel' };
+const activities: { [screen: string]: string } = {
+  UI_FreeDrawView: 'thousandDraw',
+  UI_LuckyWheelView: 'luckyWheel',
+  UI_FreeRewardDlg: 'freeReward',
+  UI_ActFlipMainView: 'flipCard',
+};
+
+async function openScreen(name: string): Promise<void> {
+  uiMgr.show(name as 'UI_LuckyWheelView', { actInfo: fm.actCtrl.actMap.get(activities[name] ?? '') as ActivityInfo });
+  await settle();
+  accepted.length = 0;
+}
+
+async function tapAt(path: string): Promise<void> {
+  const button = find(path);
+  if (!button?.isShown) throw new Error(`there is no ${path}`);
+  button.fireClick();
+  await settle();
+}
 
 test.each<[request: string, ...taps: string[]]>([
   ['guild.handle.application', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
@@ -126,15 +145,25 @@ test.each<[request: string, ...taps: string[]]>([
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/btn_get'],
   ['boss.trial.battle.sweep', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
 ])('a tap leads to %s: %s', async (request, ...taps) => {
-  const screen = taps[0]?.split('/')[0] as keyof typeof activities;
-  uiMgr.show(screen, { actInfo: fm.actCtrl.actMap.get(activities[screen]) as ActivityInfo });
-  await settle();
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(accepted).toContain(request);
+});
+
+test.each([
+  ['activity.free.reward.page', 'UI_FreeRewardDlg'],
+  ['main.piggy.bank', 'UI_RichPigDlg'],
+  ['patrol.info', 'UI_PatrolDlg'],
+  ['shop.diamond', 'UI_GemShopDlg'],
+  ['flip.card.shop.page', 'UI_ActFlipMainView', 'list_tab/1'],
+  ['flip.card.pass.page', 'UI_ActFlipMainView', 'list_tab/3'],
+  ['activity.daily.recharge.new', 'UI_ActContainer4View2', 'list_tab/0'],
+  ['activity.total.recharge', 'UI_ActContainer4View2', 'list_tab/2'],
+  ['activity.preferential.page', 'UI_ActContainer4View2', 'list_tab/3'],
+])('after a purchase, %s brings %s up to date', async (request, screen, tab = '') => {
+  await openScreen(screen);
+  if (tab) await tapAt(`${screen}/${tab}`);
   accepted.length = 0;
-  for (const path of taps) {
-    const button = find(path);
-    if (!button?.isShown) throw new Error(`there is no ${path}`);
-    button.fireClick();
-    await settle();
-  }
+  fm.rechargeCtrl.emit(E_RechargeCtrl.RechargeSuccess, 1);
   expect(accepted).toContain(request);
 });
