@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { E_CampPosition } from '../../content/vocabulary';
+import { Task } from '../../server/core/codes';
+import { count } from '../../server/core/counters';
 import { newMember } from '../../server/core/Guild';
 import { sendMail } from '../../server/core/mail';
-import { readTables } from '../../server/core/tables';
+import { readTables, rows } from '../../server/core/tables';
 import { grown, newcomer } from '../../server/people';
 import { daily, due } from '../../server/rules';
 import { Solo } from '../../server/Solo';
@@ -13,7 +15,7 @@ import { facade, fm, type Screens, uiMgr } from '../framework';
 import { parseSchema, Server } from '../network';
 import { asSent, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
-import { opened, settle, useScreens } from '../screens.fixture';
+import { NOW, opened, settle, useScreens } from '../screens.fixture';
 import { KitComponent, type KitObject } from '../uikit';
 import { E_RechargeCtrl } from './Recharge/E_Recharge';
 
@@ -49,6 +51,11 @@ beforeEach(() => {
     people.set(userId, Object.assign(other, { friends: { 1: { state: 1 } } }));
   }
   me.blocked = [4];
+  me.firstRecharge = { 1: 1 };
+  for (const card of rows('PrivilegeCard')) me.cards[card.Id] = 2 * NOW;
+  me.flip.flips = 1000;
+  count(me, Task.OnLine, 1000);
+  count(me, Task.Power, 10_000);
   me.invitations = { 2: Number.MAX_SAFE_INTEGER };
   sendMail(me, '信', '', [[1, 5]]);
   for (const route of ['guild.donate', 'guild.boss.start', 'guild.boss.end']) solo.ask(route, { DonateId: 1, Damage: 10_000_000 });
@@ -144,6 +151,29 @@ test.each<[request: string, ...taps: string[]]>([
   ['team.battle.refuse', 'UI_BeInvitedDlg/btn_refuseAll'],
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/btn_get'],
   ['boss.trial.battle.sweep', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
+  ['recharge.create.order', 'UI_GemShopDlg/list_diamond/0/btn_buy'],
+  ['recharge.create.order', 'UI_RichPigDlg/btn_pay'],
+  ['recharge.create.order', 'UI_ActFlipMainView/list_tab/1', 'UI_ActFlipMainView/cont/UI_ActFlipShop/0/list_material/4/btn_free'],
+  ['recharge.create.order', 'UI_ActContainer4View2/list_tab/1', 'UI_ActContainer4View2/cont/UI_ActSignIn/0/btn_buy'],
+  ['flip.card.pass.get', 'UI_ActFlipMainView/list_tab/3', 'UI_ActFlipMainView/cont/UI_ActFlipPass/0/btn_get'],
+  ['video.jump', 'UI_CampDonateView/btn_video'],
+  ['video.jump', 'UI_Draw2RefreshDlg/btn_video'],
+  ['video.jump', 'UI_PatrolDlg/btn_video'],
+  ['video.jump', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_video'],
+  ['trigger.level.reward', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_buy'],
+  ['friend.receive.gift', 'UI_FriendFoodDlg/list_friend/0/btn_send'],
+  ['friend.agree.friend', 'UI_FriendReqDlg/list_friend/0/btn_agree'],
+  ['friend.refuse.friend', 'UI_FriendReqDlg/btn_one_key'],
+  ['friend.refresh.recommend.friends', 'UI_FriendDlg/tab_add', 'UI_FriendDlg/btn_change'],
+  ['friend.delete.friend', 'UI_FriendDlg/list_friend/0/head', 'UI_OtherPlayerInfoDlg/btn_delete'],
+  ['friend.unblock.friend', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/head', 'UI_OtherPlayerInfoDlg/btn_black'],
+  ['notice.page', 'UI_MoreMenu/btn_notice'],
+  ['pet.wear.pet', 'UI_PetListView/btn_unload'],
+  ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/list_pass/0/btn_get1'],
+  ['team.battle.invite.list', 'UI_InviteDlg/btn_refresh'],
+  ['online.roulette.task.get', 'UI_LuckyWheelView/btn_get'],
+  ['online.roulette.task.get', 'UI_LuckyWheelView/list_task/1/btn_get'],
+  ['activity.first.recharge.reward', 'UI_FirstRechargeDlg/list_reward/1/btn_reward'],
 ])('a tap leads to %s: %s', async (request, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
