@@ -41,7 +41,7 @@ test('equipment is worn, enhanced, promoted, refined and sold, and the results a
   expect(await a.ask('equip.strengthen', { EquipType: 99 })).toMatchObject({ Success: 0, LessItem: [{}] });
 
   // The promoted piece equals its preview.
-  const { EquipNew: promised, Level } = (await a.ask('equip.equip')).EquipPartUp[0] ?? {};
+  const { EquipNew: promised, Level } = (await a.ask('equip.equip')).EquipPartUp.find(({ EquiptType }) => EquiptType === 1) ?? {};
   expect(Level).toBe((levels[0] ?? 0) + 1);
   const { EquipNew } = await a.ask('equip.upgrade', { EquipUlid: hat.Ulid });
   expect(EquipNew).toEqual(promised);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { E_CampPosition } from '../../content/vocabulary';
+import { numberOf } from '../../server/core/clock';
 import { Task } from '../../server/core/codes';
 import { count } from '../../server/core/counters';
 import { newMember } from '../../server/core/Guild';
@@ -52,6 +53,7 @@ beforeEach(() => {
   }
   me.blocked = [4];
   me.firstRecharge = { 1: 1 };
+  me.paid[numberOf('day')] = 1000;
   for (const card of rows('PrivilegeCard')) me.cards[card.Id] = 2 * NOW;
   me.flip.flips = 1000;
   count(me, Task.OnLine, 1000);
@@ -152,9 +154,15 @@ test.each<[request: string, ...taps: string[]]>([
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/btn_get'],
   ['boss.trial.battle.sweep', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['recharge.create.order', 'UI_GemShopDlg/list_diamond/0/btn_buy'],
+  ['recharge.create.order', 'UI_ShopPage/ShopView/list_shop/2/list_diamond/0/btn_buy'],
   ['recharge.create.order', 'UI_RichPigDlg/btn_pay'],
   ['recharge.create.order', 'UI_ActFlipMainView/list_tab/1', 'UI_ActFlipMainView/cont/UI_ActFlipShop/0/list_material/4/btn_free'],
   ['recharge.create.order', 'UI_ActContainer4View2/list_tab/1', 'UI_ActContainer4View2/cont/UI_ActSignIn/0/btn_buy'],
+  [
+    'activity.total.recharge.reward',
+    'UI_ActContainer4View2/list_tab/2',
+    'UI_ActContainer4View2/cont/UI_ActSumRecharge/0/list_recharge/0/btn_get',
+  ],
   ['flip.card.pass.get', 'UI_ActFlipMainView/list_tab/3', 'UI_ActFlipMainView/cont/UI_ActFlipPass/0/btn_get'],
   ['video.jump', 'UI_CampDonateView/btn_video'],
   ['video.jump', 'UI_Draw2RefreshDlg/btn_video'],

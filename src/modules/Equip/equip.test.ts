@@ -148,6 +148,8 @@ describe('a gem is socketed', () => {
     expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
     // The panel shows the gem as socketed.
     expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
+    view.tap_btn_unwear();
+    expect(sent.at(-1)?.[1]).toEqual({ EquipType: 1, RuneUlid: '', OldRuneUlid: 'new' });
   });
 
   test('where the player says when there is no room', () => {

@@ -12,6 +12,7 @@ import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
 import { E_StageCtrl } from './E_Stage';
+import type { UIActEntrance } from './view/UIActEntrance';
 
 import.meta.glob(['./view/*.ts', '../Menu/view/*.ts'], { eager: true });
 
@@ -38,6 +39,19 @@ test('without payments the offers are hidden but the team stays, and folded entr
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
   expect(column()).toEqual([true, false, false]);
+});
+
+test('an entrance has a red dot while something waits behind it', () => {
+  GameStart.resetRed();
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.LuckyWheel];
+  fm.actCtrl.resetActList([activity(E_ActGroup.LuckyWheel)]);
+  const home = open('UI_MainPage').MainView;
+  const dots = () =>
+    [home.list_act, home.list_right].flatMap(({ children }) => children.map((entrance) => (entrance as UIActEntrance).red?.visible));
+  expect(dots()).not.toContain(true);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount: 1 }]);
+  frames(20);
+  expect(dots()).toContain(true);
 });
 
 test('a hero who is chosen over the home page stands there afterwards', () => {

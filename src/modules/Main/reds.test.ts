@@ -203,6 +203,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Hero.BetterGem, false, 'all other sockets locked', () => gems([3, 1], [2, 2], 0)],
   [Pet.Core_Upgrade, false, 'the core opens later', () => { fm.StageCtrl.maxStage = 4; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
   [Pet.Core_Upgrade, true, 'the next level can be paid', () => { fm.StageCtrl.maxStage = 5; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
+  [Pet.Core_Upgrade, false, 'the next level cannot be paid', () => { fm.StageCtrl.maxStage = 5; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [{ ItemId: 1, ItemCount: 9 }] }); }],
   [Pet.Pet_Upgrade, true, 'the next star can be paid', () => pet(2, [])],
   [Pet.Pet_Upgrade, false, 'the pet that everyone has', () => pet(1, [])],
   [Pet.Pet_Skill_Use, true, 'a skill for the empty slot', () => pet(1, [3, 0])],

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { fm, uiMgr } from '../../framework';
 import { answers, open, opened, useScreens } from '../../screens.fixture';
+import type { UIRankSelfItem } from './view/UIRankSelfItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
 
@@ -25,3 +26,9 @@ test.each([
     expect(opened('UI_EndlessLastRankDlg')).toBeUndefined();
   },
 );
+
+test('a board ends with the place of the player', () => {
+  const SelfRank = { Rank: 7, Name: '小七', Score: 12, AvatarId: 1 };
+  answers['island.rank.page'] = { RankList: [], SelfRank };
+  expect((open('UI_RankView').rankSelfItem as UIRankSelfItem).uiData.data).toEqual(SelfRank);
+});
