@@ -95,10 +95,12 @@ test('a pet can be unlocked, worn and upgraded; its skill can be in one slot of 
   await server.restart();
   const { PetWear } = await (await server.join('full-pets')).ask('main.scene');
   expect(PetWear?.Pet?.ConfId).toBe(Confid);
-  expect([PetWear?.TakeWear, ...(PetWear?.Skills.map(({ SkillId }) => SkillId) ?? [])]).toEqual([
+  expect([PetWear?.TakeWear, PetWear?.Skills]).toEqual([
     2,
-    [0, 202, PetSkillId],
-    [0, 0, 0],
-    [0, 0, 0],
+    [
+      { TakeWear: 1, SkillId: [0, 202, PetSkillId] },
+      { TakeWear: 2, SkillId: [0, 0, 0] },
+      { TakeWear: 3, SkillId: [0, 0, 0] },
+    ],
   ]);
 });

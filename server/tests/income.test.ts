@@ -4,7 +4,7 @@ import type { ItemBase } from '../../src/auto/messages';
 import { now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
 import { power } from '../core/power';
-import { stamina } from '../core/stamina';
+import { changeStamina, stamina, staminaCap } from '../core/stamina';
 import { readTables, rows } from '../core/tables';
 import { daily, due } from '../rules';
 import { Solo } from '../Solo';
@@ -95,6 +95,14 @@ test('a clock that is set back over midnight does not renew daily rewards', () =
   expect(take).toThrow('ALREADY_GET');
   setOffset(2 * 86_400);
   take();
+});
+
+test('stamina that is spent after a long rest does not come back at once', () => {
+  const { me } = new Solo(30);
+  const n = staminaCap(me);
+  me.vit = { n, at: now() - 86_400 };
+  changeStamina(me, -5, 0);
+  expect(stamina(me).n).toBe(n - 5);
 });
 
 test('stamina, patrol income and random gifts go on when the clock is set back', () => {

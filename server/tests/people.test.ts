@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { E_CampPosition } from '../../content/vocabulary';
+import { E_CampPosition, E_OpenId } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
-import { setOffset } from '../core/clock';
+import { now, setOffset } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
 import { applicantIds, note } from '../core/guilds';
 import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
 import { newcomer } from '../people';
-import { routes } from '../rules';
+import { due, routes } from '../rules';
 import { Solo } from '../Solo';
 
 let solo: Solo;
@@ -30,6 +30,7 @@ const as = (
     | 'friend.block.friend'
     | 'friend.gift.list'
     | 'friend.receive.gift'
+    | 'friend.recommend.friends'
     | 'friend.unblock.friend'
     | 'guild.apply'
     | 'guild.quit'
@@ -57,6 +58,17 @@ test.each([
   const rename = () => as(1, 'main.change.name', { NewName, UseType: 1 });
   if (typeof answer === 'string') expect(rename).toThrow(answer);
   else expect(rename()).toEqual(answer);
+});
+
+test('only strangers who may be asked are recommended as friends', () => {
+  for (const [id, who] of people) {
+    if (id > 5) people.delete(id);
+    else Object.assign(who, { isNew: false, seen: now(), unlocked: [E_OpenId.Friend] });
+  }
+  friends(1)[2] = { state: 1 };
+  as(1, 'friend.block.friend', { PlayerId: '3' });
+  const { FriendList } = as(1, 'friend.recommend.friends', {}) as CSFriendList;
+  expect(FriendList.map(({ FriendUserId }) => FriendUserId).sort()).toEqual([4, 5]);
 });
 
 test('many friend requests do not block further ones', () => {
@@ -119,6 +131,20 @@ test("many applications do not block further ones, and many players who join and
   for (let i = 0; i < 200; i++) note(guild, { kind: i % 2 ? Happened.Left : Happened.Joined, who: String(i % 70) });
   expect(guild.log).toHaveLength(21);
   expect(guild.log.at(-1)?.who).toBe('a');
+});
+
+test('only simulated leaders accept applications by themselves', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
+  solo.guilds.set(1, guild);
+  guild.members[10] = newMember(E_CampPosition.Boss, 0);
+  as(1, 'guild.apply', { GuildId: 1 });
+  setOffset(86_400);
+  const isMember = [false, true].map((sim) => {
+    Object.assign(people.get(10) as Player, { sim });
+    due(solo.me, solo);
+    return 1 in guild.members;
+  });
+  expect(isMember).toEqual([false, true]);
 });
 
 test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
