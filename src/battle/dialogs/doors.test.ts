@@ -79,6 +79,18 @@ test('a video allows one more spin, which replaces the first one', async () => {
   expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
 });
 
+test('a wheel that lacks cards gives one only', async () => {
+  const battle = await battleWithScreens();
+  const { draws } = battle.manager.skills;
+  const cards = draws.randWheelSkill(3);
+  draws.randWheelSkill = () => cards;
+  battle.game.offers.openWheelDlg([5, 5], []);
+  await settle(battle, 2.4);
+  opened('UI_WheelDlg')?.tap_btn_mask();
+  await settle(battle);
+  expect([cards.length, opened('UI_WheelSkillDlg')?.uiData.skillArrs.length]).toEqual([3, 1]);
+});
+
 test("the devil's offer costs hp, and a refusal costs nothing", async () => {
   const battle = await battleWithScreens();
   const { offers, HeroObj } = battle.game;

@@ -5,6 +5,7 @@ import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
@@ -237,9 +238,13 @@ test('companions stay beside the hero while one of them carries shots to monster
     return false;
   });
   expect(farthest).toBeLessThan(300);
-  // Without new shots, the last ones come to their end.
+  // After the last shot of a cast they come to their end.
+  const { records, stats } = battle.manager.skills;
+  const carried = records.MySkillArr.find(({ AtkMode }) => AtkMode === E_AtkMode.Bagua) as SkillRecord;
+  expect(battle.run(20, () => companions.BaguaShootCount === stats.getAllWaveNum(carried))).toBe(true);
   battle.manager.skills.firing.createSkill = () => {};
   battle.game.speed.stopBgMove();
   expect(battle.run(20, () => !flying().some(({ Config }) => Config.AtkMode === E_AtkMode.Bagua))).toBe(true);
-  expect(battle.run(2, () => [...companions.otherHeroInfo.values()].every(({ IsMoving }) => IsMoving))).toBe(true);
+  const isBack = ({ IsMoving, node }: OtherPet): boolean => IsMoving && Math.abs(node.y - (hero?.y ?? 0)) < 200;
+  expect(battle.run(3, () => [...companions.otherHeroInfo.values()].every(isBack))).toBe(true);
 });
