@@ -76,7 +76,7 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   expect(seen()).toEqual(before);
 });
 
-test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles strengthen a skill", async () => {
+test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles on the way strengthen a skill", async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   fm.GameCtrl.setTeammalesCoreList([{ CoreBaseId: 20001, Level: 10 }]);
@@ -91,7 +91,9 @@ test("the teammate's skills have the level of his own cores, his food heals the 
   expect(life.HeroHpRate).toBeCloseTo(before + 0.2);
   const [skill] = manager.skills.records.MySkillArr;
   const damage = skill?.DmgCF ?? 0;
-  game.HeroObj?.throws.ThrowBottleToAddBuff(1, 800);
+  const hero = game.HeroObj as Hero;
+  hero.stats.PlayerAttr.MoveYToAddBuff = { Moving: 0, MoveDis: 500, Count: 1, Value: 800 };
+  hero.throws.updateHeroMoveY(1000);
   battle.run(1.5);
   expect(skill?.DmgCF).toBe(damage + 800);
 });

@@ -69,6 +69,8 @@ test("a monster's values follow from factors and elements, and are reset for eac
   });
   expect([MonsStat.FireDmgDefenseCF, MonsStat.IceDmgImmune, stats.AtkCd]).toEqual([3000, 1, 2]);
   expect(stats.getElementMonsStats().map(({ data, value }) => [data.Id, value])).toEqual([[fire, 3000]]);
+  MonsStat.CDCF = 5000;
+  expect(stats.AtkCd).toBe(3);
   const next = place({ CD: 0 });
   expect([next.MonsStat.FireDmgDefenseCF, next.MonsStat.IceDmgImmune, next.stats.AtkCd]).toEqual([0, 0, 1]);
 });

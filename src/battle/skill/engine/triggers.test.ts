@@ -67,6 +67,7 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   battle.game.heroPower.addHeroSkillPower(1);
   battle.game.heroPower.cast();
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
+  expect(battle.game.layers.nodeUIObj.heroSkillEff.node.active).toBe(true);
 });
 
 test('one of its cards changes the look of the fire ball; other skills keep theirs', async () => {
