@@ -155,6 +155,19 @@ test('skills with any movement end and leave nothing behind', () => {
   expect(seen.size).toBeGreaterThan(24);
 });
 
+test('a boomerang flies out, and ends at the hero', () => {
+  const row = GameData.I.coreBulletData.find(({ AtkMode }) => AtkMode === E_AtkMode.Boomerang);
+  fire(row?.Id ?? 0, { ExtraSkill: true });
+  battle.step();
+  const [dart] = flying();
+  const start = dart?.node.y ?? 0;
+  battle.run(1);
+  expect(dart?.node.y).toBeGreaterThan(start + 300);
+  battle.run(0.9);
+  expect(dart?.node.y).toBeLessThan(start + 200);
+  expect(battle.run(0.5, () => !flying().length)).toBe(true);
+});
+
 test('the frost ring stays around a hero who moves', () => {
   const { HeroObj } = battle.game;
   fire(4002014);

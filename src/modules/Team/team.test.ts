@@ -68,4 +68,8 @@ test('the first invited player to accept joins', () => {
   expect([fm.TeamCtrl.InvitePlayerId, told.length]).toEqual(['3', 3]);
   fm.TeamCtrl.clearData();
   expect(fm.TeamCtrl.InvitePlayerId).toBe('1');
+  // Teammates stay for one battle.
+  fm.TeamCtrl.teammalesAttr = {} as PlayerAttr;
+  fm.TeamCtrl.clearData();
+  expect(fm.TeamCtrl.InvitePlayerId).toBe('');
 });
