@@ -13,6 +13,8 @@ const longestLog = 50;
 const mostApplicants = 50;
 /** Maximum number of log entries about members who joined or left, so that they do not displace other entries. */
 const mostMoves = 20;
+/** Seconds after leaving in which nobody is told that the player joins again. */
+const unannounced = 60;
 
 type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
 type People = Context['people'];
@@ -94,7 +96,7 @@ export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
 export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosition.Normal): void {
   withdraw(p, x);
   // The push makes the clients of officers request the guild's page again. Some players leave and join in a loop.
-  const hasJustLeft = guild.log.some(({ kind, who, at }) => kind === Happened.Left && who === p.name && at > now() - 60);
+  const hasJustLeft = guild.log.some(({ kind, who, at }) => kind === Happened.Left && who === p.name && at > now() - unannounced);
   if (!hasJustLeft)
     for (const id of officersOnline(guild, x)) x.push(x.player(id), 'guild.push', { PushReason: 2, NewPostion: positionOf(guild, id) });
   guild.members[p.userId] = newMember(position, now());

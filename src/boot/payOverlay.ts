@@ -1,3 +1,4 @@
+import { HASTE } from '../framework/view/haste';
 import { Http } from './Http';
 import { gameOrigin } from './origin';
 import type { Order } from './PlatformSDK';
@@ -14,7 +15,7 @@ const style = `
   .pay { position: fixed; top: 0; right: 0; bottom: 0; left: 0; z-index: 10; display: grid; place-items: center; background: #1b2250c7; font: 700 18px "myFont", sans-serif; color: #1b2250 }
   .pay div { display: grid; gap: 10px; width: min(300px, 80vw); padding: 22px; background: #fff3da; border: 8px solid #2f57bc; border-radius: 20px; outline: 3px solid #1b2250; text-align: center }
   .pay p { margin: 0 0 6px }
-  .pay button { animation: ignore-taps 0.45s; padding: 12px; border: 3px solid #1b2250; border-radius: 14px; background: #56c836; color: #fff; font: inherit; -webkit-text-stroke: 4px #1b2250; paint-order: stroke fill }
+  .pay button { animation: ignore-taps ${HASTE}s; padding: 12px; border: 3px solid #1b2250; border-radius: 14px; background: #56c836; color: #fff; font: inherit; -webkit-text-stroke: 4px #1b2250; paint-order: stroke fill }
   .pay button:last-child { background: #359af6 }
   .pay button:active { transform: translateY(3px) }
   /* A hasty second tap on a price would pay. */

@@ -1,10 +1,9 @@
 import type { UI_MonsterInfoItem } from '../../auto/GameDlgs/UI_MonsterInfoItem';
-import { Cfg, type Extensible, type View } from '../../framework';
-import { asMonsterEntry } from '../../modules/Common/asMonsterEntry';
+import { Cfg, type Extensible } from '../../framework';
+import { asMonsterEntry, type MonsterEntry } from '../../modules/Common/asMonsterEntry';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 
-type Parts = 'lbl_name' | 'lbl_desc' | 'img_monster' | 'ctrl_weak' | 'ctrl_resistance' | 'list_weak' | 'list_resistance';
-interface Card extends View, Pick<UI_MonsterInfoItem, Parts> {}
+interface Card extends MonsterEntry, Pick<UI_MonsterInfoItem, 'img_monster'> {}
 
 /** Turns a component into the codex entry of a monster, with its picture. */
 export function asMonsterCard<Base extends Extensible<Card>>(Base: Base) {

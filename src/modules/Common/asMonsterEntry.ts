@@ -3,7 +3,8 @@ import type { Controller, KitList, KitText } from '../../uikit';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import type { UIComIcon } from './view/UIComIcon';
 
-interface Entry extends View {
+/** What a component needs to be such an entry. */
+export interface MonsterEntry extends View {
   lbl_name: KitText;
   lbl_desc: KitText;
   ctrl_weak: Controller;
@@ -13,7 +14,7 @@ interface Entry extends View {
 }
 
 /** Turns a component into the codex entry of a monster: its name and description, and icons of its weaknesses and resistances. */
-export function asMonsterEntry<Base extends Extensible<Entry>>(Base: Base) {
+export function asMonsterEntry<Base extends Extensible<MonsterEntry>>(Base: Base) {
   return class extends Base {
     weakIds: readonly number[] = [];
     elementIds: readonly number[] = [];
