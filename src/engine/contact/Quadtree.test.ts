@@ -25,4 +25,8 @@ test('a quadtree returns each neighbour once, and nothing after it was cleared',
     expect(found.length).toBeLessThan(200);
     expect(tree.retrieve(new QuadTreeCircle(width / 2, 600, 0))).toEqual([]);
   }
+  tree.clear();
+  // So many at one place fit into no quarter.
+  for (let i = 0; i < 20; i++) tree.insert(new QuadTreeCircle(100, 100, 20));
+  expect(tree.retrieve(new QuadTreeCircle(100, 100, 1))).toHaveLength(20);
 });

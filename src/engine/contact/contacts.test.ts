@@ -151,25 +151,32 @@ test('overlaps of shapes consider position, angle and scale', () => {
     node.getComponent(BoxCollider)?.destroy();
     node.addComponent(CircleCollider).radius = radius;
   };
-  // Against a box of 10 × 10 at the origin: x, y, angle, scale, radius (0: a box of the same size), whether they touch.
-  const cases: [number, number, number, number, number, boolean][] = [
-    [10, 0, 0, 1, 0, true],
-    [10.1, 0, 0, 1, 0, false],
-    [12, 0, 45, 1, 0, true],
-    [12.2, 0, 45, 1, 0, false],
-    [11, 11, 45, 1, 0, false],
-    [20, 0, 0, 3, 0, true],
-    [10, 0, 0, -1, 0, true],
-    [8, 8, 0, 1, 5, true],
-    [9, 9, 0, 1, 5, false],
-    [9, 9, 0, 2, 5, true],
+  // x, y, angle, scale and radius (0: a box of 10 × 10) of the monster, radius of the hero at the origin, whether they touch.
+  const cases: [number, number, number, number, number, number, boolean][] = [
+    [10, 0, 0, 1, 0, 0, true],
+    [10.1, 0, 0, 1, 0, 0, false],
+    [12, 0, 45, 1, 0, 0, true],
+    [12.2, 0, 45, 1, 0, 0, false],
+    [11, 11, 45, 1, 0, 0, false],
+    [20, 0, 0, 3, 0, 0, true],
+    [10, 0, 0, -1, 0, 0, true],
+    [8, 8, 0, 1, 5, 0, true],
+    [9, 9, 0, 1, 5, 0, false],
+    [9, 9, 0, 2, 5, 0, true],
+    [7, 7, 0, 1, 5, 5, true],
+    [7.2, 7.2, 0, 1, 5, 5, false],
+    [7, 7, 45, 1, 0, 5, true],
+    [7.2, 7.2, 45, 1, 0, 5, false],
+    [9, -5, 45, 1, 0, 5, true],
+    [0, 0, 45, 3, 0, 5, true],
   ];
-  for (const [x, y, angle, scale, radius, meets] of cases) {
+  for (const [x, y, angle, scale, radius, heroRadius, meets] of cases) {
     const hero = thing('hero', 'hero');
     const slime = thing('slime', 'slime');
     if (radius) circle(slime, radius);
+    if (heroRadius) circle(hero, heroRadius);
     place(slime, x, y, angle, scale);
-    expect(frame().length > 0, `${[x, y, angle, scale, radius]}`).toBe(meets);
+    expect(frame().length > 0, `${[x, y, angle, scale, radius, heroRadius]}`).toBe(meets);
     slime.destroy();
     hero.destroy();
     frame();
