@@ -1,114 +1,12 @@
-import { beforeEach, expect, test, vi } from 'vitest';
-import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
-import { E_CampPosition } from '../../content/vocabulary';
-import { numberOf } from '../../server/core/clock';
-import { Task } from '../../server/core/codes';
-import { count } from '../../server/core/counters';
-import { newMember } from '../../server/core/Guild';
-import { sendMail } from '../../server/core/mail';
-import { readTables, rows } from '../../server/core/tables';
-import { grown, newcomer } from '../../server/people';
-import { daily, due } from '../../server/rules';
-import { Solo } from '../../server/Solo';
-import type { ActivityInfo } from '../auto/messages';
-import { readBuilt } from '../content.fixture';
-import { facade, fm, type Screens, uiMgr } from '../framework';
-import { parseSchema, Server } from '../network';
-import { asSent, findType } from '../network/records';
-import { pushListen } from '../network/serverPush';
-import { NOW, opened, settle, useScreens } from '../screens.fixture';
-import { KitComponent, type KitObject } from '../uikit';
+import { expect, test } from 'vitest';
+import { fm } from '../framework';
+import { useScreens } from '../screens.fixture';
+import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RechargeCtrl } from './Recharge/E_Recharge';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
 useScreens('Common');
-
-const schema = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
-const answerTypes = new Map<string, string>(
-  [...Object.values(Msg_Protocol), ...Object.values(Msg_Push_Protocol)].map((entry) =>
-    'Req' in entry ? [entry.Req, entry.SC] : [entry.Res, entry.sc],
-  ),
-);
-
-/** Requests that the server's rules have accepted. */
-const accepted: string[] = [];
-
-// The rules answer in this process. The player can claim, buy and decide everything that the taps below ask for.
-beforeEach(() => {
-  readTables();
-  const solo = new Solo(59);
-  const { me, people } = solo;
-  grown(me, true);
-  daily(me, solo);
-  due(me, solo);
-  const guild = solo.addGuild({ name: '橡果', notice: '', flag: 1, flag2: 1, auto: false });
-  guild.members = { 1: newMember(E_CampPosition.Boss, 0), 2: newMember(E_CampPosition.Normal, 0) };
-  guild.applicants = { 3: 1 };
-  me.guildId = guild.id;
-  me.friends = { 2: { state: 1, gift: true }, 3: { state: 4 }, 4: { state: 1 } };
-  for (const userId of [2, 3, 4]) {
-    const other = newcomer({ userId, openId: '', serverId: 1 }, 0);
-    grown(other, true);
-    people.set(userId, Object.assign(other, { friends: { 1: { state: 1 } } }));
-  }
-  me.blocked = [4];
-  me.firstRecharge = { 1: 1 };
-  me.paid[numberOf('day')] = 1000;
-  for (const card of rows('PrivilegeCard')) me.cards[card.Id] = 2 * NOW;
-  me.flip.flips = 1000;
-  count(me, Task.OnLine, 1000);
-  count(me, Task.Power, 10_000);
-  me.invitations = { 2: Number.MAX_SAFE_INTEGER };
-  sendMail(me, '信', '', [[1, 5]]);
-  for (const route of ['guild.donate', 'guild.boss.start', 'guild.boss.end']) solo.ask(route, { DonateId: 1, Damage: 10_000_000 });
-  solo.player = (id = me.userId) => people.get(id) ?? me;
-  const { push } = solo;
-  solo.push = (to, ...news) => to === me && push.call(solo, to, ...news);
-
-  vi.mocked(Server.request).mockImplementation(({ Req }, body, done) => {
-    const letters = solo.ask(Req, body ?? {});
-    accepted.push(Req);
-    for (const { route, body: answer } of letters) {
-      const type = findType(schema, answerTypes.get(route) ?? '');
-      const message = type ? asSent(type, answer) : {};
-      const push = pushListen.get(route);
-      if (route === Req) done?.(message as never);
-      else if (push) (facade.getInst(push.ctrl.CLS_NAME) as unknown as Record<string, (told: object) => void>)[push.func]?.(message);
-    }
-  });
-  fm.userCtrl.CS_MainScene(() => {});
-  fm.campCtrl.CS_Guild_GetGuildInfo();
-});
-
-/** Finds an object by a path such as "UI_MailDlg/list_mail/0": the open view, then names of children or numbers of rows. */
-const find = (path: string): KitObject | null | undefined => {
-  const [view = '', ...names] = path.split('/');
-  return names.reduce<KitObject | null | undefined>(
-    (object, name) => (object instanceof KitComponent ? (/^\d+$/.test(name) ? object.children[Number(name)] : object.gC(name)) : null),
-    opened(view as keyof Screens) as KitObject | undefined,
-  );
-};
-
-/** Screens that belong to an activity. */
-const activities: { [screen: string]: string } = {
-  UI_FreeDrawView: 'thousandDraw',
-  UI_LuckyWheelView: 'luckyWheel',
-  UI_FreeRewardDlg: 'freeReward',
-  UI_ActFlipMainView: 'flipCard',
-};
-
-async function openScreen(name: string): Promise<void> {
-  uiMgr.show(name as 'UI_LuckyWheelView', { actInfo: fm.actCtrl.actMap.get(activities[name] ?? '') as ActivityInfo });
-  await settle();
-  accepted.length = 0;
-}
-
-async function tapAt(path: string): Promise<void> {
-  const button = find(path);
-  if (!button?.isShown) throw new Error(`there is no ${path}`);
-  button.fireClick();
-  await settle();
-}
+usePlayer();
 
 test.each<[request: string, ...taps: string[]]>([
   ['guild.handle.application', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
@@ -180,6 +78,8 @@ test.each<[request: string, ...taps: string[]]>([
   ['notice.page', 'UI_MoreMenu/btn_notice'],
   ['pet.wear.pet', 'UI_PetListView/btn_unload'],
   ['activity.permit.reward', 'UI_ActPassView/list_btn/2', 'UI_ActPassView/list_pass/0/btn_get1'],
+  ['activity.permit.reward', 'UI_ActPassView/list_pass/0/btn_get2'],
+  ['activity.privilege.card.double.reward', 'UI_MonthCardDlg/linkReward/btn_get'],
   ['team.battle.invite.list', 'UI_InviteDlg/btn_refresh'],
   ['online.roulette.task.get', 'UI_LuckyWheelView/btn_get'],
   ['online.roulette.task.get', 'UI_LuckyWheelView/list_task/1/btn_get'],
