@@ -1,7 +1,7 @@
 import { beforeEach, vi } from 'vitest';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { E_CampPosition } from '../../content/vocabulary';
-import { numberOf } from '../../server/core/clock';
+import { daysLater, numberOf } from '../../server/core/clock';
 import { Task } from '../../server/core/codes';
 import { count } from '../../server/core/counters';
 import { newMember } from '../../server/core/Guild';
@@ -12,11 +12,11 @@ import { daily, due } from '../../server/rules';
 import { Solo } from '../../server/Solo';
 import type { ActivityInfo } from '../auto/messages';
 import { readBuilt } from '../content.fixture';
-import { facade, fm, type Screens, uiMgr } from '../framework';
+import { DATE, facade, fm, type Screens, uiMgr } from '../framework';
 import { parseSchema, Server } from '../network';
 import { asSent, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
-import { frames, NOW, opened, settle } from '../screens.fixture';
+import { frames, opened, settle } from '../screens.fixture';
 import { KitComponent, type KitObject } from '../uikit';
 
 const schema = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
@@ -35,6 +35,10 @@ export const accepted: string[] = [];
  */
 export function usePlayer(): void {
   beforeEach(() => {
+    // The same time of day in every time zone.
+    const at = new Date(2023, 10, 15, 10).getTime();
+    vi.setSystemTime(at);
+    DATE.setServerSec(at / 1000);
     readTables();
     const solo = new Solo(59);
     const { me, people } = solo;
@@ -54,7 +58,7 @@ export function usePlayer(): void {
     me.blocked = [4];
     me.firstRecharge = { 1: 1 };
     me.paid[numberOf('day')] = 1000;
-    for (const card of rows('PrivilegeCard')) me.cards[card.Id] = 2 * NOW;
+    for (const card of rows('PrivilegeCard')) me.cards[card.Id] = daysLater(10, at / 1000);
     me.passes[1] = { free: 0, paid: 0, bought: true };
     me.flip.flips = 1000;
     count(me, Task.OnLine, 1000);
