@@ -1,0 +1,222 @@
+import { beforeEach, expect, test } from 'vitest';
+import { BaseRed } from '../framework';
+import { frames, useScreens } from '../screens.fixture';
+import { E_PetRedKey } from './Pet/E_PetRedKey';
+import { openScreen, tapAt, usePlayer } from './player.fixture';
+import { readAll } from './reading.fixture';
+import { E_GameRedKey } from './shared/E_GameRedKey';
+
+import.meta.glob('./**/view/*.ts', { eager: true });
+useScreens('Common');
+usePlayer();
+
+beforeEach(() => {
+  BaseRed.root.add(E_GameRedKey.All);
+  BaseRed.root.add(E_PetRedKey.Pet_Switch);
+  frames(6);
+});
+
+/** "…" stands for anything between two parts. */
+test.each<[seen: string, screen: string, ...taps: string[]]>([
+  // Home
+  [
+    '第59关 · 烈焰之门 … stage-weapon_3 300 fox … 领宝箱 最佳进度 0% … 1% 50% 100% 开始战斗 ×20 … 通过第1关 (1/1) 100% diamond 50 领取 • 300 0% 50 玩家1',
+    'UI_MainPage',
+  ],
+  ['diamond 10000 gold 997K energy 30/40 07:5 … month-card • ui_main_btn_pay_first •', 'UI_MainPage'],
+  [
+    '第58关 · 火山口 … 100% 50% glow chest-brown • glow chest-blue • chest-purple … 再次挑战 ×19',
+    'UI_MainPage',
+    'UI_MainPage/MainView/btn_left',
+  ],
+  ['通过第2关 (2/2) 100% diamond 50 领取', 'UI_MainPage', 'UI_MainPage/MainView/task/btn_get'],
+  ['diamond 40 key_normal 1 宝箱奖励', 'UI_MainPage', 'UI_MainPage/MainView/btn_chest_2'],
+  [
+    '第56关 · 赤焰台 100% glow chest-brown • … 第57关 · 硫磺坑 0% … 剩余血量 50% 50% … row-take chapter_5_2 第59关 · 烈焰之门 当前关卡 … 正在查看：烈焰之门',
+    'UI_MainPage',
+    'UI_MainPage/MainView/img_chapter',
+  ],
+  ['143 熔甲 145 焦苞 … 关卡奖励 gold 13780 exp 394', 'UI_MainPage', 'UI_MainPage/MainView/btn_help'],
+  ['弱点 weak_ice 抗性 strong_fire', 'UI_MainPage', 'UI_MainPage/MainView/btn_help', 'UI_StageDetailDlg/list_monster/0'],
+  ['chapter_4_2 window 45 · 霜牙兽穴 … 59 · 烈焰之门', 'UI_MainStageListView'],
+  ['function_equip 装备 通过1关解锁 diamond 50 领取', 'UI_FunctionPreviewDlg'],
+  ['火山口 已巡逻 04:00 … gold +3720/时 … exp +122/时 gold 14880 exp 488 … 快速巡逻 energy 5 … 无限次 今日视频 2 次', 'UI_PatrolDlg'],
+  ['已巡逻 00:00 … 奖励正在积累，稍后再来 (领取)', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_get'],
+  ['邮件 • … 公告 • … 好友 • … 功能预告 •', 'UI_MoreMenu'],
+
+  // Island
+  ['energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取', 'UI_FoodView'],
+  ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
+  ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
+  ['entry-boss 300 雾角古灵 entry-glow entry-boss 301 泥沼女王 diamond •', 'UI_LibraryView', 'UI_LibraryView/btn_tab2'],
+  [
+    '102_idle 桩怪 … 弱点 无 抗性 无 row-done diamond 10 图鉴奖励 tick 已领取',
+    'UI_LibraryView',
+    'UI_LibraryView/list_monster/2/btn_reward',
+  ],
+
+  // Tasks
+  [
+    'active_day 0 0% chest-brown 20 … active_week 0 0% chest-brown 150 … row-take active_day 10 登录1天 (1/1) 100% 领取 •',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_right/0/btn_act',
+  ],
+  [
+    'active_day 10 13% … active_week 10 2% … 挑战主线关卡3次 (0/3) 0%',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_right/0/btn_act',
+    'UI_MissionDlg/list_mission/0/btn_get',
+  ],
+  ['diamond 50 通过第5关 (5/5) 100% 领取 •', 'UI_MainPage', 'UI_MainPage/MainView/list_right/0/btn_act', 'UI_MissionDlg/tab_achievement'],
+  [
+    '剩余时间：6天13:59 … 5 5% chest-brown 20 … chest-purple 70 box_core 10 … tab-chosen 第1天 … 第2天 lock … 账号达到5级 active_seven 5 diamond 50 5/5 领取 •',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_act/1/btn_act',
+    'UI_SevenDayMissionDlg/list_mission/0/btn_get',
+  ],
+  [
+    'row-take 营地捐献1次 (1/1) active_camp 20 camp_coin 10 领取 • … 参与1次营地砍价 (0/1)',
+    'UI_CampView',
+    'UI_CampView/list_camp/2/img_bg',
+  ],
+
+  // Pets
+  [
+    'gain_speed … 攻击+4.8%,生命+4.8% … chosen pet-3 fox 叶尾狐 出战中 … pet-0 (snail) lock 糖卷蜗 • 叶尾狐 star star star star-empty star-empty',
+    'UI_PetListView',
+  ],
+  ['攻击+5%,生命+5% 204 100/1 激活 •', 'UI_PetListView', 'UI_PetListView/list_pet/3'],
+  [
+    '3星 攻击+4.8%,生命+4.8% star star star star star-empty gain_speed 4星 攻击+5.4%,生命+5.4% 201 100/4 不足时可用 cookie_pet 10000/4 升星',
+    'UI_PetListView',
+    'UI_PetListView/btn_upgrade',
+  ],
+  ['plus … gain_study life_wings … row-lock 空位 gain_study 伤害+4%', 'UI_PetListView', 'UI_PetListView/tab_2'],
+  [
+    'gain_speed 开战后48秒内，伤害提高30% 装配 row-chosen gain_study … 卸下 2号位',
+    'UI_PetListView',
+    'UI_PetListView/tab_2',
+    'UI_PetListView/skill_hole_2',
+  ],
+  [
+    '暴击伤害+47% stump element-2 36级 … card-5 20002 element-5 36级 龙卷 … 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
+    'UI_PetPage',
+  ],
+  ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],
+
+  // Ranks
+  ['medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first •', 'UI_RankView'],
+  ['玩家1 3关 史莱姆大战', 'UI_RankView', 'UI_RankView/list_tab/1'],
+  [
+    '首通第60关 虚位以待 未达成 row-done diamond 30 首通第5关 300 玩家1 已领取',
+    'UI_RankRewardDlg',
+    'UI_RankRewardDlg/list_reward/0/btn_get',
+  ],
+  [
+    '最高关卡 火山口 element-2 element-3 element-5 element-5 element-5 300 50 编号：2 复制 玩家2 拉黑 删除好友',
+    'UI_RankView',
+    'UI_RankView/list_rank/1/head',
+  ],
+  ['虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 … 剩余 4天13:49 … tier-1 当前段位\n青铜', 'UI_EndlessRankView'],
+  [
+    '未上榜 赛季奖励 剩余 4天13:49 … medal-1 diamond 100 … medal-2 2-3 diamond 80 … 51+ diamond 20 … 每日奖励 剩余 13:49 … medal-1 book_training 10',
+    'UI_EndlessRankView',
+    'UI_EndlessRankView/btn_rank_reward',
+  ],
+  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 … 竞技场 剩余 4天13:49', 'UI_PVPRankView'],
+  ['foe-1 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
+  ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
+  [
+    'medal-1 橡果 10.00M … ui_union_flag_logo_1 橡果 营长 玩家1 10.00M … 营地讨伐',
+    'UI_GuildBossRankView',
+    'UI_GuildBossRankView/list_tab/1',
+  ],
+
+  // Offers
+  [
+    'card_advanced 1 ticket_gacha 2 box_core 20 剩余时间：6天13时59分 2天 4天 7天 row-done 第一天 diamond 60 key_normal 1 book_training 15 … 60/60 已领取 … 每日300 diamond •',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/list_recharge/0/btn_get',
+  ],
+  [
+    '剩余时间：4天13时59分 … diamond 30 补签 周一 … row-take key_normal 3 core_essence 80 lock 签到 周三 未开启 … ¥12',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/1',
+  ],
+  [
+    '11月29日前的每一笔充值都算数 row-take 累计充值 60 key_normal 2 gold 20000 领取 100% 10000/60',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/2',
+  ],
+  [
+    '每日免费礼包 diamond 10 stone_enhance 40 免费 限购 0/1 … video 观看 … diamond 60 购买 tag-red 限购 0/1 7折 … ¥3 … tab-chosen 每日 • … 剩余时间：0天13时59分',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/3',
+  ],
+  [
+    'row-done 每日免费礼包 diamond 10 stone_enhance 40 tick 限购 1/1 已领取',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/3',
+    'UI_ActContainer4View2/cont/UI_ActTehui/0/list_tehui/0/btn_free',
+  ],
+  ['宝石通行证 … energy 50/50 等级 40 … row-take row-take key_normal 1 key_advanced 1 领取 领取 35 … 付费奖励已解锁', 'UI_ActPassView'],
+  ['row-done row-done gem_dust 46 gem_dust 92 已领取 已领取 36 … (一键领取)', 'UI_ActPassView', 'UI_ActPassView/btn_get'],
+  ['0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30', 'UI_ActPassView', 'UI_ActPassView/list_btn/1'],
+  ['day-take 第一天 core_50003 20 diamond 100 … 领取 … ¥6 … ¥30 … 50003 … 火龙', 'UI_FirstRechargeDlg'],
+  ['day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
+  [
+    'diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2',
+    'UI_MonthCardDlg',
+  ],
+  ['row-done card_advanced 2 diamond 200 两张月卡都生效 领取一次 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/linkReward/btn_get'],
+  ['剩余 2天13:59 … diamond 120 购买 限购 0/3 ticket_gacha 1 扭蛋券 8折', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act'],
+
+  // Shop
+  [
+    '免费开启 video 今日剩余 200 次 稀有 1.8% … 开1次 key_normal 1 开10次 key_normal 10 • • • … diamond 80 stone_enhance 160 … 第5关礼包 … ¥6 首充额外赠送 60 60',
+    'UI_ShopPage',
+  ],
+  [
+    '材料 row-take 每日补给 限购 0/1 • 免费 stone_enhance 50 强化石 限购 0/3 diamond 40 stone_enhance 200 … 材料自选箱 … 8折 … 视频金币 限购 0/3 • 免费 gold 10000',
+    'UI_ShopPage',
+  ],
+  [
+    'row-done 每日补给 限购 1/1 stone_enhance 50 tag-grey 已售罄',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/3/list_material/0/btn_free',
+  ],
+  [
+    '普通宝箱 点击任意处关闭 … 再开1次 key_normal 1 再开10次 … 今日剩余 190 次',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_ten',
+  ],
+  [
+    'stone_enhance 400 强化石 购买 diamond 80 50% 2',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/3/list_material/1/btn_buy',
+    'UI_ShopBuyConfirmDlg2/counter/btn_add',
+  ],
+  ['稀有宝石 1.8% … tab-chosen 普通宝箱', 'UI_ShopRandomExplainDlg'],
+  ['energy 今日剩余 3 次 +10 购买 diamond 50 领取 video • energy 今日剩余 2 次 +30 … 食物 4/4', 'UI_PowerBuyDlg', 'UI_PowerBuyDlg/btn_buy'],
+  ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 … 今日剩余 1 次 +1', 'UI_DragonTicketBuyDlg', 'UI_DragonTicketBuyDlg/btn_buy'],
+
+  // The player, mail and settings
+  ['最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],
+  ['301 300 301 tag-green 使用中 302 … 风铃的头像', 'UI_UserDlg', 'UI_UserDlg/tab_head', 'UI_UserDlg/list_head/1', 'UI_UserDlg/btn_use'],
+  ['rename 100/1', 'UI_RenameDlg'],
+  ['row-take mail gift 2023-11-15 信 dot (删除已读) 一键领取', 'UI_MailDlg'],
+  ['mail-open … 有效期至 2023-12-15 信 … gold 5 领取', 'UI_MailDlg', 'UI_MailDlg/list_mail/0'],
+  ['tick 2023-11-15 信 已领取 删除已读 (一键领取)', 'UI_MailDlg', 'UI_MailDlg/btn_get'],
+  ['switch-off switch-on', 'UI_SettingDlg', 'UI_SettingDlg/btn_music'],
+
+  // Teams
+  ['第4关 · 苔藓洞 … 玩家1 … 邀请玩家 快速组队 (开始挑战) ticket_team energy 1 10', 'UI_TeamView'],
+  ['玩家1 disc 战力 … 移除 开始挑战', 'UI_TeamView', 'UI_TeamView/btn_fast'],
+  ['关卡奖励 gold 6300 stone_promote 42', 'UI_TeamView', 'UI_TeamView/btn_help'],
+  ['300 同意 拒绝 玩家2 50级', 'UI_BeInvitedDlg'],
+])('players see "%s" on %s %s', async (seen, screen, ...taps) => {
+  await openScreen(screen);
+  for (const path of taps) await tapAt(path);
+  const all = readAll();
+  for (const part of seen.split(' … ')) expect(all).toContain(part);
+});
