@@ -42,6 +42,8 @@ export function usePlayer(): void {
     readTables();
     const solo = new Solo(59);
     const { me, people } = solo;
+    // The same luck at every start.
+    me.rnd = me.userId;
     grown(me, true);
     daily(me, solo);
     due(me, solo);
@@ -52,6 +54,7 @@ export function usePlayer(): void {
     me.friends = { 2: { state: 1, gift: true }, 3: { state: 4 }, 4: { state: 1 } };
     for (const userId of [2, 3, 4]) {
       const other = newcomer({ userId, openId: '', serverId: 1 }, 0);
+      other.rnd = userId;
       grown(other, true);
       people.set(userId, Object.assign(other, { friends: { 1: { state: 1 } } }));
     }
