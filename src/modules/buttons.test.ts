@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { fm } from '../framework';
-import { useScreens } from '../screens.fixture';
+import { fm, type Screens } from '../framework';
+import { opened, useScreens } from '../screens.fixture';
 import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RechargeCtrl } from './Recharge/E_Recharge';
 
-import.meta.glob('./**/view/*.ts', { eager: true });
+import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });
 useScreens('Common');
 usePlayer();
 
@@ -84,10 +84,69 @@ test.each<[request: string, ...taps: string[]]>([
   ['online.roulette.task.get', 'UI_LuckyWheelView/btn_get'],
   ['online.roulette.task.get', 'UI_LuckyWheelView/list_task/1/btn_get'],
   ['activity.first.recharge.reward', 'UI_FirstRechargeDlg/list_reward/1/btn_reward'],
+  ['chapter.get.reward', 'UI_MainPage/MainView/btn_left', 'UI_MainPage/MainView/btn_chest_0'],
+  ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_1'],
+  [
+    'guild.get.pot.reward',
+    'UI_CampView/list_camp/2/img_bg',
+    'UI_CampMissionDlg/list_mission/0/btn_get',
+    'UI_CampMissionDlg/btn_chest_0/btn_get',
+  ],
+  ['activity.traffic.award', 'UI_MonthCardDlg/com_traffic/btn_get'],
+  ['recharge.create.order', 'UI_MonthCardDlg/card1/btn_buy2'],
+  ['shop.limit.buy', 'UI_MainPage/MainView/list_act/9/btn_act', 'UI_LimitBuyDlg/list_limit/0/btn_buy'],
+  ['activity.sign.reward', 'UI_ActContainer4View2/list_tab/1', 'UI_ActContainer4View2/cont/UI_ActSignIn/0/list_sign/2/btn_sign'],
+  ['shop.treasure.open', 'UI_ShopPage/ShopView/list_shop/0/comp_box_2/btn_one'],
+  ['mail.reward', 'UI_MailDlg/list_mail/0', 'UI_MailDetailDlg/btn_get'],
+  ['friend.add.friend', 'UI_RankView/rank_top3/btn_info', 'UI_OtherPlayerInfoDlg/btn_friend'],
+  ['friend.block.friend', 'UI_RankView/rank_top2/btn_info', 'UI_OtherPlayerInfoDlg/btn_black'],
+  ['pet.star.up', 'UI_PetListView/list_pet/3', 'UI_PetListView/btn_active'],
+  ['pet.wear.skill', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_1', 'UI_PetListView/list_skill/1/btn_unload'],
+  ['endless.endless.start', 'UI_EndlessRankView/btn_start'],
+  ['pvp.battle.start', 'UI_PvpMatchDlg/list_match/0/btn_match'],
 ])('a tap leads to %s: %s', async (request, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
   expect(accepted).toContain(request);
+});
+
+test.each<[screen: keyof Screens, ...taps: string[]]>([
+  ['UI_RankView', 'UI_IslandPage/IslandView/btn_rank'],
+  ['UI_ChallengeView', 'UI_IslandPage/IslandView/btn_challenge'],
+  ['UI_CampView', 'UI_IslandPage/IslandView/btn_camp'],
+  ['UI_MonsterInfoDlg', 'UI_LibraryView/btn_tab2', 'UI_LibraryView/list_boss/0/btn_reward'],
+  ['UI_MainStageListView', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/btn_all'],
+  ['UI_PatrolDlg', 'UI_MainPage/MainView/btn_patrol'],
+  ['UI_EndlessRankView', 'UI_MainPage/MainView/btn_endless'],
+  ['UI_PVPRankView', 'UI_MainPage/MainView/btn_pvp'],
+  ['UI_MonthCardDlg', 'UI_MainPage/MainView/btn_month_card'],
+  ['UI_MonthCardDlg', 'UI_PatrolDlg/btn_mooncard'],
+  [
+    'UI_ConfirmDlg',
+    'UI_MainPage/MainView/btn_left',
+    'UI_MainPage/MainView/btn_left',
+    'UI_MainPage/MainView/btn_left',
+    'UI_MainPage/MainView/btn_play',
+  ],
+  ['UI_SettingDlg', 'UI_MainPage/MainView/btn_more', 'UI_MoreMenu/btn_setting'],
+  ['UI_MailDlg', 'UI_MoreMenu/btn_mail'],
+  ['UI_FunctionPreviewDlg', 'UI_MoreMenu/btn_foretell'],
+  ['UI_PowerGetWayDlg', 'UI_MoreMenu/btn_power_get'],
+  ['UI_PetListView', 'UI_PetPage/PetView/btn_pet'],
+  ['UI_CoreTeamChangeDlg', 'UI_PetPage/PetView/btn_team_change'],
+  ['UI_CoreInfoDlg', 'UI_PetPage/PetView/list_team/0'],
+  ['UI_CoreInfoDlg', 'UI_PetPage/PetView/list_skill/0/btn_icon'],
+  ['UI_PvpMatchDlg', 'UI_PVPRankView/btn_start'],
+  ['UI_OtherPlayerInfoDlg', 'UI_RankView/rank_top2/btn_info'],
+  ['UI_GemShopDlg', 'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/list_recharge/1/btn_jump'],
+  ['UI_FoodView', 'UI_PowerBuyDlg/btn_jump2'],
+  ['UI_ShopRandomExplainDlg', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_info'],
+  ['UI_InviteDlg', 'UI_TeamView/teammate/btn_invite'],
+  ['UI_RenameDlg', 'UI_UserDlg/btn_name'],
+])('a tap opens %s: %s', async (screen, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(opened(screen)).toBeDefined();
 });
 
 test.each([
