@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { opened } from '../../screens.fixture';
+import '../dialogs/UIChooseDlg';
+import '../dialogs/UIChooseItem';
+import '../dialogs/UIChooseItemIndex';
+import { battleWithScreens, settle } from '../dialogs/dialogs.fixture';
+import { headlessBattle } from '../headless.fixture';
+
+test("the hero has the player's attack and hp", async () => {
+  const attr = { ATK: 300, HP: 7000 };
+  const { game, manager } = await headlessBattle({ answers: { 'player.attr.info': () => ({ attr }) } });
+  expect([manager.skills.stats.PlayerAtk, game.HeroObj?.life.RealHp]).toEqual([300, 7000]);
+});
+
+test.each([
+  ['cannot', 'the first battle', 1, 0],
+  ['can', 'the second stage', 2, 1],
+])('videos %s renew the offers of %s', async (_, __, stage, page) => {
+  const battle = await battleWithScreens({ stage });
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle);
+  expect(opened('UI_ChooseDlg')?.ctrl_state.selectedIndex).toBe(page);
+});
