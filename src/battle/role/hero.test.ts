@@ -48,11 +48,18 @@ test('the hero follows the finger in windows of any width, stays on the field, a
   expect(screen.width).toBeGreaterThan(750);
 });
 
-test('weapon and pet follow the hero', async () => {
-  const battle = await emptyField();
-  const places = (): number[] => battle.game.layers.PetPos.childNodes.map(({ x }) => x);
+test('weapon, pet and companions follow the hero, and cover neither him nor each other', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] }, stage: 30 });
+  const hero = heroOf(battle).node;
+  battle.manager.skills.learning.learnMoreSkill([2001, 3001, 4001, 5001]);
+  battle.run(2);
+  const followers = battle.game.layers.PetPos.childNodes.filter(({ active }) => active);
+  const places = (): number[] => followers.map(({ x }) => x);
   const before = places();
-  expect(before.length).toBeGreaterThan(0);
+  expect(before).toHaveLength(6);
+  const figures = [hero, ...followers];
+  const gaps = figures.flatMap((a, i) => figures.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+  expect([Math.min(...gaps) > 100, Math.max(...gaps) < 400]).toEqual([true, true]);
   heroOf(battle).walk.move(200, 0);
   battle.run(1);
   expect(places()).toEqual(before.map((x) => expect.closeTo(x + 200, -1)));
@@ -154,6 +161,20 @@ test('a monster that touches the hero throws him back by the same distance each 
   expect(speed.MoveSpeed).toBeLessThan(fast);
 });
 
+test('a hero who has touched a monster blinks for a moment', async () => {
+  const battle = await emptyField();
+  const { heroSp, life } = heroOf(battle);
+  const { x, y } = battle.manager.HeroNodeMapPos;
+  battle.game.arrivals.createMonster(1003, { x, y: y + 300 });
+  battle.manager.skills.records.MySkillArr.length = 0;
+  expect(battle.run(3, () => life.RealHp < life.RealHpAll)).toBe(true);
+  const looks = new Set<boolean>();
+  battle.run(0.5, () => !looks.add(heroSp.node.opacity === 255));
+  expect(looks.size).toBe(2);
+  battle.run(0.6);
+  expect(heroSp.node.opacity).toBe(255);
+});
+
 test('long frames are shortened or ignored, at every speed', async () => {
   const battle = await emptyField();
   const { game } = battle;
@@ -237,6 +258,15 @@ test('companions bring new shields as long as the hero needs them, but only a fe
   expect(life.RealHp).toBe(life.RealHpAll);
   for (let times = 0; times < 20; times++) life.addImmnuneHarmTimes(0);
   expect(stats.PlayerAttr.ImmuneHarmTimes).toBeLessThan(20);
+});
+
+test('each bun that the hero throws heals him once', async () => {
+  const battle = await emptyField();
+  const { life, throws } = heroOf(battle);
+  life.devilReduceHp(life.RealHpAll / 2);
+  throws.ThrowFoodToAddHp(3, 1000);
+  battle.run(5);
+  expect(life.HeroHpRate).toBeCloseTo(0.8);
 });
 
 test('experience raises the level by one for each call, each level offers cards, and the progress bar follows the distance', async () => {

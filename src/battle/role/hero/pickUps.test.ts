@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Label, type Point } from '../../../engine';
+import { E_EventType, E_SkillDropType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { Effect } from '../../effect/Effect';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import type { Hero } from '../Hero';
+
+let battle: HeadlessBattle;
+let hero: Hero;
+
+beforeEach(async () => {
+  battle = await headlessBattle({ rows: { Area: [1, 2, 3].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  battle.game.speed.stopBgMove();
+  hero = battle.game.HeroObj as Hero;
+});
+
+/** Creates a gate with this `Prop` row behind its only door. */
+const openGate = (prop: number): void =>
+  battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.GameProp, EventValue1: [prop], EventValue2: [], EventValue3: [] }], 1);
+
+const ahead = (): Point => ({ x: 0, y: battle.manager.HeroNodeMapPos.y + 300 });
+
+/** Lets the hero meet the newest thing on the map, once it has landed. */
+function meet(): void {
+  battle.run(0.6);
+  const { x, y } = battle.manager.HeroNodeMapPos;
+  battle.manager.MapNodeArr.at(-1)?.setPosition(x, y);
+  battle.run(0.1);
+}
+
+test.each([
+  ['a gate', () => openGate(801)],
+  ['an item', () => battle.game.drops.createSprint(801, ahead(), 1500)],
+])('%s starts a sprint, after which the shield of wind flies away', (_, create) => {
+  const nodes = (): number => battle.game.layers.HeroPos.childNodes.length + (hero.node.getChild('sprint-pos')?.childNodes.length ?? 0);
+  const before = nodes();
+  create();
+  meet();
+  expect(nodes()).toBe(before + 1);
+  battle.run(1.3);
+  expect(battle.game.sprint.isRunning).toBe(true);
+  battle.run(0.2);
+  expect(battle.game.sprint.isRunning).toBe(false);
+  battle.run(1);
+  expect([nodes(), hero.sprint.isInvincible]).toEqual([before, false]);
+});
+
+test.each([
+  ['a gate', () => openGate(902)],
+  ['an item', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
+])('%s starts a frenzy, and charges the hero skill', (_, create) => {
+  create();
+  meet();
+  expect([battle.game.heroPower.isFull, GameConfig.instance.CDMultiple > 1]).toEqual([true, true]);
+  battle.run(5.8);
+  expect(GameConfig.instance.CDMultiple).toBeGreaterThan(1);
+  battle.run(0.2);
+  expect(GameConfig.instance.CDMultiple).toBe(1);
+});
+
+test('a card from a door is celebrated, and named over the hero', () => {
+  battle.game.drops.createSkillDrop(1002, battle.manager.HeroNodeMapPos, 2001, E_SkillDropType.Door, 150);
+  meet();
+  expect(hero.labSkill.getComponent(Label)?.text).toBe('获得风刃');
+  expect(hero.node.getComponentsInChildren(Effect).length).toBeGreaterThan(0);
+});
