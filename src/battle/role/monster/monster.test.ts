@@ -1,12 +1,16 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { valuesOf } from '../../../../content/monsterSkills';
 import type { MonsterSkillRow } from '../../../auto/tables';
+import { bearing } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
-import type { BuffRecord, MonsterConfig } from '../../contracts';
+import type { BuffRecord, MonsterConfig, MonsterSkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmStatistics } from '../../skill/engine/HarmStatistics';
+import { MonSkill } from '../../skill/monster/MonSkill';
+import type { Hero } from '../Hero';
+import { shootDanmoku } from './Danmaku';
 import type { Slime } from './Slime';
 
 const HP = 1000;
@@ -140,6 +144,21 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
   expect(immune.buffs.IsVertigo()).toBe(false);
 });
 
+test.each([
+  ["a share of the hero's attack", { HurtMode: 1 }, (attack: number) => attack / 10],
+  ["a share of the monster's hp", { HurtMode: 3 }, () => HP / 10],
+  [
+    'a share of the hp, up to a multiple of the attack',
+    { HurtMode: 3, DmgLimitType: [1], DmgLimit: 10_000 },
+    (attack: number) => attack / 5,
+  ],
+])('each tick of a buff costs %s', (_, changes, share) => {
+  const monster = place();
+  monster.buffs.addBuff([buff({ Type: 2, DmgCF: 1000, ...changes })], 'shot');
+  battle.run(1.5);
+  expect((HP - monster.Hp) / 2).toBeCloseTo(share(battle.manager.skills.stats.PlayerAtk), 1);
+});
+
 test('the flames on a monster go out when it dies', () => {
   // Effects on the monsters of other tests end.
   battle.run(3);
@@ -212,6 +231,43 @@ test('a monster gets further skills at half of its hp, once', () => {
   for (const harm of [10, HP / 2, 10]) monster.life.reduceHp({ harm, isCrit: false });
   const { skills } = valuesOf('LowBlood', Cfg.get('MonsterSkill', 2701) as MonsterSkillRow);
   expect(added.mock.calls.flat()).toEqual(skills);
+});
+
+test('a monster can heal itself at regular intervals', () => {
+  const monster = place({ Skill: [2201] });
+  monster.life.reduceHp({ harm: HP / 2, isCrit: false });
+  const seen = [2.5, 1, 3].map((seconds) => {
+    battle.run(seconds);
+    return monster.Hp;
+  });
+  expect(seen).toEqual([500, 505, 510]);
+});
+
+test.each([
+  ['to where the hero stood at first', 4, [0, 0]],
+  ['to where the hero stands', 6, [0, 1]],
+  ['straight down', 5, [2, 2]],
+])('bullets fly %s', (_, pattern, wanted) => {
+  const { game, manager } = battle;
+  const hero = game.HeroObj as Hero;
+  hero.node.x = 0;
+  const monster = place();
+  monster.node.setPosition(-200, manager.HeroNodeMapPos.y + 400);
+  const aimAt = (x: number): number => bearing(x + 200, -400);
+  const aims = [aimAt(0), aimAt(300), -90];
+  const bullets = (): MonSkill[] => game.layers.NodeHammer.getComponentsInChildren(MonSkill);
+  shootDanmoku(monster, { pattern } as MonsterSkillRecord<'Danmoku'>);
+  const old: MonSkill[] = [];
+  const headings = wanted.map(() => {
+    battle.run(2, () => bullets().some((one) => !old.includes(one)));
+    const wave = bullets().filter((one) => !old.includes(one));
+    old.push(...wave);
+    hero.node.x = 300;
+    return wave.reduce((sum, { moveFoward }) => sum + moveFoward, 0) / wave.length;
+  });
+  expect(headings).toEqual(wanted.map((aim) => expect.closeTo(aims[aim] ?? 0)));
+  hero.node.x = 0;
+  battle.run(5);
 });
 
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
