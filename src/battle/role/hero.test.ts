@@ -260,6 +260,25 @@ test('companions bring new shields as long as the hero needs them, but only a fe
   expect(stats.PlayerAttr.ImmuneHarmTimes).toBeLessThan(20);
 });
 
+test("the hero's figure runs, cheers at his skill, flinches at hits, and falls", async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { life, heroSp } = heroOf(battle);
+  const steps: [act: () => void, seconds: number, pose: string][] = [
+    [() => {}, 0.1, 'run'],
+    [() => battle.game.heroPower.cast(), 0.1, 'run_cheering'],
+    [() => {}, 8, 'run'],
+    [() => life.reduceHp(1), 0.1, 'hurt'],
+    [() => {}, 2, 'run'],
+    [() => life.reduceHp(1e9), 0.1, 'dizzy'],
+  ];
+  const poses = steps.map(([act, seconds]) => {
+    act();
+    battle.run(seconds);
+    return heroSp.animation;
+  });
+  expect(poses).toEqual(steps.map(([, , pose]) => pose));
+});
+
 test('each bun that the hero throws heals him once', async () => {
   const battle = await emptyField();
   const { life, throws } = heroOf(battle);

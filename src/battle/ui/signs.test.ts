@@ -1,9 +1,12 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
+import type { ElementResistanceRow } from '../../auto/tables';
 import { GameNode, instantiate } from '../../engine';
+import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { BuffIcon } from './BuffIcon';
 import { HarmNode } from './HarmNode';
 import { HpBar } from './HpBar';
 import { LvBar } from './LvBar';
@@ -97,7 +100,10 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   expect(left()).toEqual([0.75, 0]);
   GameData.I.skillCdRate = 1;
   slot.keepTimeDown(5);
-  battle.run(3);
+  battle.run(1.5);
+  GameConfig.instance.TimeScale = 1.5;
+  battle.run(1);
+  GameConfig.instance.TimeScale = 1;
   expect(left()).toEqual([0, 0.4]);
   slot.updateKeepTime(8);
   expect(left()).toEqual([0, 0.63]);
@@ -111,4 +117,37 @@ test('the level bar keeps its experience after a choice that no new level has br
   levels.hideBarMax();
   battle.run(0.6);
   expect(bar.progress.progress).toBeCloseTo(0.5);
+});
+
+test('at the highest level the bar is full', () => {
+  const { levels, layers } = battle.game;
+  const bar = layers.lvProgress.requireComponent(LvBar);
+  while (GameConfig.instance.HeroLevel < levels.maxLevel) levels.addExpRate(1);
+  levels.hideBarMax();
+  battle.run(1);
+  expect([bar.labLv.text, bar.progress.progress]).toEqual(['满级', 1]);
+});
+
+test("a tap on a boss's resistance explains it, until the next tap", () => {
+  const signs = battle.game.layers.nodeUIObj;
+  const [physical, fire] = Cfg.allArr('ElementResistance') as [ElementResistanceRow, ElementResistanceRow];
+  signs.addBuffStatus([
+    { data: physical, value: 3000 },
+    { data: fire, value: -2000 },
+  ]);
+  const icons = signs.layoutBuff.getComponentsInChildren(BuffIcon) as [BuffIcon, BuffIcon];
+  expect(icons.map(({ labTxt, up, down }) => [labTxt.text, up.active, down.active])).toEqual([
+    ['物理伤害减免 30%', true, false],
+    ['火系伤害增加 20%', false, true],
+  ]);
+  const open = (): boolean[] => [...icons.map(({ nodeTxt }) => nodeTxt.active), signs.layoutClose.active];
+  const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), () => signs.btn_closeLayout()].map((tap) => {
+    tap();
+    return open();
+  });
+  expect(seen).toEqual([
+    [true, false, true],
+    [false, true, true],
+    [false, false, false],
+  ]);
 });

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { E_MonsterType } from '../../../content/enums';
+import '../control/GameCtrl';
+import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
+import { bonusOf, type Moment } from './bonuses';
+
+const { Minor, Elite } = E_MonsterType;
+const AddHarmRate = 1000;
+
+test.each<[what: string, attr: Partial<AttrRecord>, counts: Partial<Moment>, not: Partial<Moment>]>([
+  ['healthy monsters', { MonsHpAddHarm: [{ HpRate: 5000, MonsType: [Minor], AddHarmRate }] }, { monsterHp: 0.6 }, { monsterHp: 0.4 }],
+  ['a type of monsters', { MonsTypeAddHarm: [{ Monstypes: [Elite], AddHarmRate }] }, { monsterType: Elite }, { monsterType: Minor }],
+  ['a weak hero', { HeroHpAddHarm: [{ HpRate: 5000, AddHarmRate }] }, { heroHp: 0.4 }, { heroHp: 0.6 }],
+  ['the first seconds', { BeforeTimeAddHarm: [{ NormalTime: 30, AddHarmRate }] }, { time: 29 }, { time: 31 }],
+  ['every third core', { LearnSkillCountAddHarm: { SkillCount: 3, AddHarmRate } }, { cores: 5 }, { cores: 2 }],
+])('a bonus for %s', (_, changes, counts, not) => {
+  const attr = { ...newAttrRecord(), ...changes };
+  const moment: Moment = { attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 };
+  expect([counts, not].map((changes) => bonusOf({ ...moment, ...changes }))).toEqual([0.1, 0]);
+});
