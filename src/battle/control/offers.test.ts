@@ -1,0 +1,38 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { EmptyFunc, fm, uiMgr } from '../../framework';
+import { headlessBattle } from '../headless.fixture';
+
+afterEach(() => vi.restoreAllMocks());
+
+/** Records the offers that wait for the home page. */
+function watch(): unknown[] {
+  const waiting: unknown[] = [];
+  vi.spyOn(uiMgr, 'waitInLine').mockImplementation((name, ...data) => {
+    if (/Recharge|Gift/.test(String(name))) waiting.push([name, ...data]);
+  });
+  return waiting;
+}
+
+test.each([
+  [10, [['UI_FirstRechargeDlg']]],
+  [14, [['UI_FirstRechargeDlg', { tab: 1 }]]],
+  [15, []],
+  [20, [['UI_FirstRechargeDlg', { tab: 2 }]]],
+])('the offers that stage %i unlocks wait at home', async (stage, offers) => {
+  const { game } = await headlessBattle({ stage });
+  const waiting = watch();
+  game.outcome.openWin();
+  expect(waiting).toEqual(offers);
+});
+
+test('the first defeat brings a gift to buy, and the third one the first recharge', async () => {
+  const { game } = await headlessBattle({ stage: 12 });
+  const waiting = watch();
+  const { requests, mode } = fm.GameCtrl;
+  const offers = [1, 2, 3, 4].map(() => {
+    requests.CS_BattleLevelResult({ StageId: game.getStageCfg()?.Id ?? 0, Result: 0, Progress: 5000, MaxProgress: 10_000 }, EmptyFunc);
+    mode.start(EmptyFunc, EmptyFunc);
+    return waiting.splice(0);
+  });
+  expect(offers).toEqual([[['UI_ShopMissionGiftDlg']], [], [['UI_FirstRechargeDlg']], []]);
+});
