@@ -1,15 +1,18 @@
 import { expect, test, vi } from 'vitest';
-import { E_RewardVideoReason } from '../../../content/enums';
 import { HERO_CORE } from '../../../content/vocabulary';
 import { hitTest, screen } from '../../engine';
 import { fm, uiMgr } from '../../framework';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
+import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIChooseDlg';
+import './UIChooseDlg2';
+import type { UIChooseItem } from './UIChooseItem';
 import './UIChooseItem';
+import type { UIChooseItemIndex } from './UIChooseItemIndex';
 import './UIChooseItemIndex';
 import './UILevelResultContent';
 import './UILevelResultDlg';
@@ -80,10 +83,83 @@ test('two videos can renew the offers of a battle', async () => {
   battle.game.offers.showUIChooseDlg();
   await settle(battle);
   const dialog = opened('UI_ChooseDlg');
+  vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));
   const seen = [0, 1, 2].map((videos) => {
-    if (videos) fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.BattleChooseSkill);
+    if (videos) dialog?.btn_refresh.fireClick();
     return [dialog?.skillArrs, dialog?.ctrl_state.selectedIndex];
   });
   expect(new Set(seen.map(([cards]) => cards)).size).toBe(3);
   expect(seen.map(([, canRenew]) => canRenew)).toEqual([1, 1, 0]);
+});
+
+test('of four cards two are taken, which the player can change until he confirms them, or renew with a video', async () => {
+  const battle = await battleWithScreens();
+  const { offers } = battle.game;
+  const taken = vi.spyOn(offers, 'recordStrengthen');
+  for (let i = 0; i < 2; i++) offers.showUIChooseDlg2();
+  await settle(battle);
+  const dialog = opened('UI_ChooseDlg2');
+  const first = dialog?.skillArrs;
+  vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));
+  dialog?.btn_refresh.fireClick();
+  const cards = dialog?.skillArrs ?? [];
+  expect([cards.length, cards === first]).toEqual([4, false]);
+  const chosen = (): number[] => dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.select) ?? [];
+  const seen: unknown[] = [];
+  for (const index of [0, 1, 2, 1, 3]) {
+    dialog?.list_skill.children[index]?.fireClick();
+    seen.push([dialog?.txt_title.text, chosen().join('')]);
+    // One card is not enough.
+    if (index === 0) dialog?.btn_choose.fireClick();
+    await settle(battle);
+  }
+  expect(seen).toEqual([
+    ['请选择两个技能（1/2）', '1000'],
+    ['请选择两个技能（2/2）', '1100'],
+    ['请选择两个技能（2/2）', '1100'],
+    ['请选择两个技能（1/2）', '1000'],
+    ['请选择两个技能（2/2）', '1001'],
+  ]);
+  dialog?.btn_choose.fireClick();
+  await settle(battle, 1);
+  expect(taken.mock.calls).toEqual([[[cards[0], cards[3]]]]);
+  const next = opened('UI_ChooseDlg2');
+  expect([next === dialog, next?.sids, config.IsPause]).toEqual([false, [], true]);
+});
+
+test('from a chest the hero gets all cards', async () => {
+  const battle = await battleWithScreens();
+  const { offers } = battle.game;
+  const taken = vi.spyOn(offers, 'recordStrengthen');
+  offers.btn_showChooseUIBoss();
+  await settle(battle, 1);
+  const dialog = opened('UI_ChooseDlg');
+  dialog?.list_skill.children[0]?.fireClick();
+  await settle(battle);
+  expect([taken.mock.calls, isReached(dialog?.btn_all)]).toEqual([[], true]);
+  dialog?.btn_all.fireClick();
+  expect(taken.mock.calls).toEqual([[dialog?.skillArrs]]);
+});
+
+test('cards tell how many are missing for a big skill, which is announced once it can be learnt', async () => {
+  const battle = await battleWithScreens();
+  const { learning, cards } = battle.manager.skills;
+  const big = cards.all.find(({ SpecialSkillsIcon }) => SpecialSkillsIcon) as Card;
+  battle.game.offers.showUIChooseDlg(true, true, big.CoreBaseId);
+  await settle(battle);
+  const dialog = opened('UI_ChooseDlg');
+  const offered = dialog?.list_skill.children as UIChooseItem[] | undefined;
+  const marked = offered?.filter(({ list_index }) => list_index.isShown);
+  const marks = (cell: UIChooseItem) => cell.list_index.children.map((mark) => (mark as UIChooseItemIndex).ctrl_special.selectedIndex);
+  // The first mark flashes, since the card would fill it.
+  expect(marked?.map((cell) => [cell.uiData.data.Id, marks(cell)])).toEqual(big.AppearCond.map((id) => [id, [1, 0]]));
+
+  dialog?.tap_btn_close();
+  learning.learnMoreSkill(big.AppearCond);
+  await settle(battle);
+  const news = opened('UI_SkillLockDlg');
+  expect([news?.txt_tip.text, config.IsPause]).toEqual([`现在可以抽到【${big.Name}】了`, true]);
+  news?.btn_close1.fireClick();
+  await settle(battle);
+  expect([opened('UI_SkillLockDlg'), config.IsPause]).toEqual([undefined, false]);
 });

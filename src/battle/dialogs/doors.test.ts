@@ -157,6 +157,10 @@ test('the battle is paused while its information is open', async () => {
   expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text)).toEqual(
     view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name),
   );
+  const isShown = (): unknown[] => [view?.list_skill_detail.isShown, view?.list_monster.isShown];
+  expect(isShown()).toEqual([true, false]);
+  view?.btn_mons_tab.fireClick();
+  expect(isShown()).toEqual([false, true]);
   view?.close();
   await settle(battle);
   expect(config.IsPause).toBe(false);

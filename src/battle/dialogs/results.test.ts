@@ -1,13 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
+import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameStart } from '../../modules/shared/GameStart';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import { KitComponent, KitText } from '../../uikit';
 import { GameConfig } from '../data/GameConfig';
 import type { HeadlessBattle } from '../headless.fixture';
+import { grow } from '../player.fixture';
 import { NextRank } from '../scene/NextRank';
 import { battleWithScreens, settle } from './dialogs.fixture';
 
@@ -106,12 +110,13 @@ test('the pause shows the damage, switches texts off, and ends by its button onl
   const [own, his] = [10001, 10101].map((core, i) => new Map([[core, { allHarm: 300 + i, secHarm: 1 }]]));
   const pause = await open(battle, 'UI_PauseDlg', { harmType: own as never, harmTypeTeammales: his });
   expect(textsOf(pause)).toEqual(expect.arrayContaining(['林间小路', '300', '伤害跳字：开']));
-  pause.btn_jumpHarm.fireClick();
+  const switches = [pause.btn_jumpHarm, pause.btn_showHpBar, pause.btn_autoBigSkill];
+  for (const button of switches) button.fireClick();
   pause.btn_harmChange.fireClick();
   await settle(battle, 1);
-  expect(textsOf(pause)).toEqual(expect.arrayContaining(['301', '伤害跳字：关']));
-  expect(config.OpenJumpLab).toBe(false);
-  pause.btn_jumpHarm.fireClick();
+  expect(textsOf(pause)).toEqual(expect.arrayContaining(['301', '伤害跳字：关', '血条显示：关', '自动大招：开']));
+  expect([config.OpenJumpLab, config.OpenShowHpBar, config.OpenAutoHeroSkill]).toEqual([false, false, true]);
+  for (const button of switches) button.fireClick();
 
   pause.btn_mask.fireClick();
   expect([pause.isDisposed, config.IsPause]).toEqual([false, true]);
@@ -123,4 +128,31 @@ test('the pause shows the damage, switches texts off, and ends by its button onl
   expect([opened('UI_ConfirmDlg') !== undefined, game.outcome.decided]).toEqual([true, false]);
   pause.btn_resume.fireClick();
   expect([pause.isDisposed, config.IsPause]).toEqual([true, false]);
+});
+
+test.each([
+  ['Normal', 'UI_LevelResultDlg'],
+  ['Endless', 'UI_EndlessResultDlg'],
+  ['Boss', 'UI_BossTrialResultDlg'],
+  ['Snake', 'UI_DragonResultDlg'],
+  ['Crusade', 'UI_CrusadeResultDlg'],
+  ['Talent', 'UI_TalentResultDlg'],
+  ['Pet', 'UI_TowerResultDlg'],
+  ['Pvp', 'UI_PvpResultDlg'],
+  ['Team', 'UI_LevelResultDlg'],
+] as const)('a battle of kind %s ends with %s, whose button leads home', async (kind, name) => {
+  const battle = await battleWithScreens({
+    stage: 30,
+    mode: T_GameMode[kind],
+    grow(me) {
+      grow(me, 30);
+      for (const id of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket]) me.items[id] = 1;
+    },
+  });
+  battle.game.outcome.openFail();
+  await settle(battle, 1);
+  const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
+  opened(name)?.btn_cancel.fireClick();
+  expect(leave).toHaveBeenCalledOnce();
+  leave.mockRestore();
 });
