@@ -50,13 +50,17 @@ export class Client {
 
   /** Sends a request and waits for its answer; a refusal rejects with its text. */
   async ask<R extends Route>(route: R, ...[body]: Sent<R>): Promise<Answer<R>> {
-    if (this.socket.readyState !== WebSocket.OPEN) throw new Error('connection closed');
+    if (!this.isOpen) throw new Error('connection closed');
     const id = ++this.lastId;
     const answer = this.answerTo(id);
     this.send(PackageType.Request, routeNumbers[route] ?? 0, id, encodeBody(route, 'request', body));
     const { header, body: bytes } = await answer;
     if (header.Status?.Code !== StatusCode.Success) throw new Error(header.Status?.Message);
     return decodeBody(route, 'answer', bytes) as Answer<R>;
+  }
+
+  get isOpen(): boolean {
+    return this.socket.readyState === WebSocket.OPEN;
   }
 
   /** Routes of all answers and pushes so far. */

@@ -1,6 +1,6 @@
 import { mkdtemp, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
-import { tmpdir } from 'node:os';
+import { networkInterfaces, tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -22,13 +22,18 @@ const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterK
 let server: TestServer;
 
 beforeAll(async () => {
-  // A rule that throws after it has changed the record.
   Object.assign(routes, {
+    // Throws after it has changed the record.
     'core.battle'(p: Player) {
       grant(p, [[1, 1000]], 0);
       p.team.length = 0;
       delete p.lastReward;
       throw new Error('half way, on purpose');
+    },
+    // Takes longer than a player can save up.
+    'battle.level.data'() {
+      const start = process.cpuUsage();
+      for (let used = { user: 0, system: 0 }; used.user + used.system < 100_000; ) used = process.cpuUsage(start);
     },
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -225,6 +230,22 @@ test('without test mode, test routes and commands are refused', async () => {
   removeRecords(data);
 });
 
+const outside = Object.values(networkInterfaces())
+  .flatMap((list = []) => list)
+  .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+test.skipIf(!outside)('other machines reach the server only if HOST allows it, and can never give test commands', async () => {
+  await expect(fetch(`http://${outside}:${server.port}/`)).rejects.toThrow();
+  const data = await mkdtemp(path.join(tmpdir(), 'server-'));
+  const open = await startServer({ port: 0, data, testMode: true, host: '0.0.0.0' });
+  const guest = await Client.connect(`ws://${outside}:${open.port}/game/1`);
+  await guest.ask('login.login', { OpenId: 'full-guest' });
+  await expect(guest.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 1 }] })).rejects.toThrow('仅测试模式可用');
+  const command = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{}' };
+  expect((await fetch(`http://${outside}:${open.port}/test`, command)).status).toBe(403);
+  await open.close();
+  removeRecords(data);
+});
+
 test('a server that stops stores the last minutes of players who are online', async () => {
   const a = await server.join('last-minutes');
   const { seen } = await server.state('last-minutes');
@@ -261,6 +282,52 @@ test('a device that is back online does not end the session on the one that the 
   await (await login(2, 1)).ask('mail.page');
   await login(1);
   expect(moves).toEqual([1, 1, 2, 2, 3]);
+});
+
+test('silent connections are closed, and those without a login; players who only look on stay', async () => {
+  const watching = await server.join('watching');
+  const start = Date.now();
+  const clock = vi.spyOn(Date, 'now');
+  const lookAfter = (seconds: number) => {
+    clock.mockReturnValue(start + seconds * 1000);
+    return watching.ask('login.get.time');
+  };
+  for (const seconds of [50, 100]) await lookAfter(seconds);
+  const others = [await server.gate(), await server.join('silent')];
+  for (const seconds of [150, 170]) await lookAfter(seconds);
+  await expect.poll(() => others.some(({ isOpen }) => isOpen)).toBe(false);
+  await lookAfter(180);
+  clock.mockRestore();
+});
+
+test('while several players keep the server busy, another one from the same address is served at once', async () => {
+  const busy = await Promise.all(['busy-1', 'busy-2', 'busy-3'].map((name) => server.join(name)));
+  const other = await server.join('not-busy');
+  const work = () => busy.map((one) => one.ask('battle.level.data', {}));
+  await Promise.all(work());
+  let served = 0;
+  for (const answer of work())
+    answer.then(
+      () => served++,
+      () => {},
+    );
+  await other.ask('login.get.time');
+  expect(served).toBeLessThan(3);
+  for (const one of busy) await one.leave();
+});
+
+test('while nothing can be saved, players are told so, and their records stay as they were', async () => {
+  const a = await server.join('unlucky');
+  const disk = vi.spyOn(Store.prototype as unknown as { write(): void }, 'write').mockImplementation(() => {
+    throw new Error('database or disk is full');
+  });
+  const change = () => a.ask('main.change.guid', { NewGuid: -1 });
+  for (let i = 0; i < 3; i++) await expect(change()).rejects.toThrow('服务器无法保存数据');
+  const told = vi.mocked(console.error).mock.calls.filter(([text]) => String(text).startsWith('Nothing can be saved'));
+  expect(told).toHaveLength(1);
+  disk.mockRestore();
+  expect((await server.state('unlucky')).guide).not.toBe(-1);
+  await change();
 });
 
 test.each<[string, Record<string, string>, boolean]>([

@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -53,16 +53,19 @@ test('saved records are kept after a restart, and undone changes are not', async
   expect(store.get('world', 0)).toEqual(newWorld(1));
 });
 
-test('on a full disk a change is undone, and all earlier ones are kept', async () => {
+test.each([
+  ['full', 'PRAGMA max_page_count = 1', 'PRAGMA max_page_count = 1000'],
+  ['read-only', 'PRAGMA query_only = ON', 'PRAGMA query_only = OFF'],
+])('while the disk is %s, changes are undone; earlier and later ones are kept', async (_, begins, ends) => {
   store.add('account', 'a', account('a'));
   store.save();
   const { db } = store as unknown as { db: { exec(sql: string): void } };
-  db.exec('PRAGMA max_page_count = 1');
+  db.exec(begins);
   change('a').openId = 'a'.repeat(10_000);
-  expect(() => store.save()).toThrow('disk is full');
+  expect(() => store.save()).toThrow();
   expect(store.get('account', 'a')).toEqual(account('a'));
 
-  db.exec('PRAGMA max_page_count = 1000');
+  db.exec(ends);
   change('a').server = 6;
   store.save();
   await reopen();
@@ -149,9 +152,12 @@ test('only one of three servers that start with the same folder runs', async () 
 // On Windows only a console can send it.
 test.skipIf(process.platform === 'win32')('after Ctrl+C, which arrives twice, the database file alone has all records', async () => {
   await store.close();
+  removeRecords(folder);
   const server = await ServerProcess.start(folder);
   await (await join(server.port, 'acorn')).ask('main.scene');
   await server.kill('SIGINT', 'SIGINT');
+  // Other users of the machine could log in with the names of accounts.
+  expect(statSync(folder).mode & 0o077).toBe(0);
   rmSync(file('records.db-wal'));
   store = new Store(folder);
   expect(store.get('account', 'acorn')).toBeDefined();
@@ -161,8 +167,10 @@ test('a server that starts beside another one takes over its port and records wh
   await store.close();
   const old = await ServerProcess.start(folder);
   await (await join(old.port, 'acorn')).ask('main.scene');
-  const next = await ServerProcess.start(folder, old.port, () => old.kill('SIGTERM'));
+  const isTold = vi.fn(() => old.kill('SIGTERM'));
+  const next = await ServerProcess.start(folder, old.port, isTold);
   expect(next.port).toBe(old.port);
+  expect(isTold).toHaveBeenCalledOnce();
   await next.kill();
   store = new Store(folder);
   expect(store.get('account', 'acorn')).toBeDefined();
