@@ -21,6 +21,7 @@ class Range {
   constructor(readonly battle: HeadlessBattle) {
     const { game } = battle;
     this.reset();
+    game.speed.startBgMove = () => {};
     game.speed.stopBgMove();
     for (const layer of game.layers.scrolling) layer.y = -400;
   }
@@ -111,6 +112,7 @@ interface Case {
 
 const SHOT = 1001011;
 const CHAIN = 3001011;
+const BURNING_GROUND = 5001014;
 /** Makes any skill fly straight up the column. */
 const ahead = {
   AtkMode: E_AtkMode.Straight,
@@ -128,9 +130,15 @@ const ahead = {
   DisappearDis: 0,
 } as const satisfies Partial<SkillRecord>;
 const still = { ...ahead, Spd: 0 };
+const lasting: Partial<SkillRecord> = { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] };
+const MARK = 1013;
+const againstMark: Partial<SkillRecord> = { UnderBuffAttrAdd: [{ BuffId: [MARK], AttrId: 2, Value: 2500 }] };
 
 const stat = (monster: Slime | undefined, changes: Partial<MonsterStat>): void => {
   Object.assign((monster as Slime).MonsStat, changes);
+};
+const mark = (monster: Slime | undefined): void => {
+  monster?.buffs.BuffData.set(MARK, { Id: MARK, Time: 0, Duration: 5000 } as BuffRecord);
 };
 const melt = (monster: Slime | undefined): void => {
   ((monster as Slime).boxCollider as BoxCollider).enabled = false;
@@ -166,7 +174,7 @@ const cases: Record<string, Case> = {
   },
 
   'lasting damage comes at once, and again at every interval': {
-    changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] },
+    changes: lasting,
     lost: [300, 300, 0, 0],
   },
 
@@ -211,15 +219,24 @@ const cases: Record<string, Case> = {
     lost: [120, 0, 0, 0],
   },
   'a skill that hurts at every contact does more damage to a monster with its mark': {
-    changes: { HurtMode: 3, UnderBuffAttrAdd: [{ BuffId: [1013], AttrId: 2, Value: 2500 }] },
-    given: (_, [first]) => first?.buffs.BuffData.set(1013, { Id: 1013, Time: 0, Duration: 5000 } as BuffRecord),
+    changes: { HurtMode: 3, ...againstMark },
+    given: (_, [first]) => mark(first),
     lost: [125, 0, 0, 0],
+  },
+  'so does lasting damage': {
+    skill: BURNING_GROUND,
+    changes: lasting,
+    given: ({ battle, record }, [first]) => {
+      mark(first);
+      battle.manager.skills.records.addMySkill({ ...record(BURNING_GROUND), ...againstMark, IsOpen: false });
+    },
+    lost: [375, 300, 0, 0],
   },
   'the first hit on a monster does more damage': { changes: { FirstAtkAddHarm: 5000 }, lost: [150, 0, 0, 0] },
   'each further hit of a shot does more damage': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
   'an extra hit does a share of the damage': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
   'an extra hit of lasting damage comes once': {
-    changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400], RateAtk: [10000, 3000] },
+    changes: { ...lasting, RateAtk: [10000, 3000] },
     lost: [330, 330, 0, 0],
   },
   'a lucky hit multiplies the damage': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
@@ -299,7 +316,7 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1);
   const { node } = range.monsters[0] as Slime;
-  range.fire(5001014, { Rng: [200] });
+  range.fire(BURNING_GROUND, { Rng: [200] });
   range.battle.run(0.1);
   node.x += 1000;
   range.battle.run(0.1);

@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
+import type { EffectRow } from '../../auto/tables';
 import type { GameNode } from '../../engine';
+import { Cfg } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
+import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
@@ -176,6 +179,23 @@ test('the frost ring stays around a hero who moves', () => {
   HeroObj?.walk.move(100, 0);
   battle.step();
   expect(ring && [ring.node.x, ring.node.y]).toEqual([HeroObj?.node.x, HeroObj?.node.y]);
+});
+
+test('the mark below falling ice disappears when the ice has landed, after its closing clip if it has one', () => {
+  const mark = Cfg.get('Effect', 8411) as EffectRow;
+  for (const HidePath of ['', 'efx/smoke']) {
+    Object.assign(mark, { HidePath });
+    fire(E_Skill.IceBlizzard);
+    battle.run(0.1);
+    const seen = new Set<string>();
+    const isGone = (): boolean => {
+      const marks = battle.game.layers.NodeBulletArea.getComponentsInChildren(Effect);
+      for (const { img } of marks) seen.add(img.url);
+      return !marks.length;
+    };
+    expect(battle.run(3, isGone)).toBe(true);
+    expect([...seen]).toEqual([mark.Path, HidePath].filter(Boolean));
+  }
 });
 
 test('flying swords hit the only monster, and leave it', () => {
