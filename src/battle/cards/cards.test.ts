@@ -47,6 +47,8 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
   expect([isOpen(6107), isOpen(6108)]).toEqual([true, true]);
   const gifts = draws.randWheelSkill(Number.POSITIVE_INFINITY).map(({ Id }) => Id);
   expect([6107, 6108, 6109, 6110].filter((id) => gifts.includes(id))).toHaveLength(1);
+  // Enough gifts to show that no card comes more often than it can still be learnt.
+  expect(gifts.filter((id) => id === 6101)).toHaveLength((Cfg.get('CoreSkill', 6101)?.CountMax ?? 0) - 1);
   learn(6107);
   expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { E_BaseAttributeType } from '../../../content/enums';
 import type { CoreBulletRow } from '../../auto/tables';
 import type { BoxCollider } from '../../engine';
 import { Cfg, fm } from '../../framework';
@@ -7,6 +8,7 @@ import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkMode } from '../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
+import type { Hero } from '../role/Hero';
 import type { Slime } from '../role/monster/Slime';
 import { makeRecord } from './engine/makeRecord';
 import { Skill } from './Skill';
@@ -28,6 +30,7 @@ class Range {
 
   reset(): void {
     for (const skill of this.battle.game.node.getComponentsInChildren(Skill)) skill.RemoveSelf();
+    this.battle.game.HeroObj?.life.HeroFullHp();
     this.attr = { ...newAttrRecord(), ATK: 100, AtkCF: 10000, CritRate: 0, CritDmgCF: 5000 };
   }
 
@@ -131,6 +134,7 @@ const ahead = {
 } as const satisfies Partial<SkillRecord>;
 const still = { ...ahead, Spd: 0 };
 const lasting: Partial<SkillRecord> = { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] };
+const faithful: Partial<SkillRecord> = { ContinueAtkAddHarm: 5000 };
 const MARK = 1013;
 const againstMark: Partial<SkillRecord> = { UnderBuffAttrAdd: [{ BuffId: [MARK], AttrId: 2, Value: 2500 }] };
 
@@ -238,6 +242,47 @@ const cases: Record<string, Case> = {
   'an extra hit of lasting damage comes once': {
     changes: { ...lasting, RateAtk: [10000, 3000] },
     lost: [330, 330, 0, 0],
+  },
+  'lasting damage can grow with each tick': { changes: { ...lasting, LaserAddHarm: 1000 }, lost: [331, 331, 0, 0] },
+  'the first hit on a monster can be critical': { changes: { FirstTouchCirt: 1 }, lost: [150, 0, 0, 0] },
+  'the second hit on the same monster can do more damage': {
+    changes: faithful,
+    given: (range) => {
+      range.fire(SHOT, faithful);
+      range.battle.run(0.5);
+    },
+    lost: [250, 0, 0, 0],
+  },
+  'each bounce of a chain can do more damage': {
+    skill: CHAIN,
+    changes: { BounceCount: 2, BounceAttrAdd: [2, 1000], BounceChangeAttr: [{ Rate: 10000, Attr: 2, Value: 1000 }] },
+    lost: [100, 120, 140, 0],
+  },
+  'some bonuses need a wounded hero': {
+    changes: { BelowHpAddAttr: [6000, 4000].map((HpValue) => ({ HpValue, AttrId: E_BaseAttributeType.DmgCF, AddValue: 2000 })) },
+    given: ({ attr, battle }) => {
+      attr.HeroHpAddHarm = [6000, 4000].map((HpRate) => ({ HpRate, AddHarmRate: 1000 }));
+      const { life } = battle.game.HeroObj as Hero;
+      life.reduceHp(life.RealHp / 2);
+    },
+    lost: [132, 0, 0, 0],
+  },
+  'some bonuses need a healthy monster, or the beginning of the battle': {
+    given: ({ attr }) => {
+      attr.MonsHpAddHarm = [
+        [1, 9000],
+        [1, 10_000],
+        [2, 9000],
+      ].map(([type = 0, HpRate = 0]) => ({ MonsType: [type], HpRate, AddHarmRate: 1000 }));
+      attr.BeforeTimeAddHarm = [0, 1000].map((NormalTime) => ({ NormalTime, AddHarmRate: 1000 }));
+    },
+    lost: [120, 0, 0, 0],
+  },
+  'a bonus from a door counts for all skills of its core': {
+    skill: 4003013,
+    changes: ahead,
+    given: ({ battle }) => battle.manager.skillBonuses.propDoorBulletHarmAdd(4003011, 2000),
+    lost: [120, 0, 0, 0],
   },
   'a lucky hit multiplies the damage': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
   "the monster's full hp add damage": {
