@@ -1,0 +1,141 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { E_Skill } from '../../../content/skills';
+import type { Point } from '../../engine';
+import { Cfg } from '../../framework';
+import type { MonsterSkillRecord } from '../contracts';
+import { E_AtkMode } from '../data/enums';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { PropDrop } from '../prop/PropDrop';
+import { shootDanmoku } from '../role/monster/Danmaku';
+import { MonsterLife } from '../role/monster/MonsterLife';
+import type { Slime } from '../role/monster/Slime';
+import { Copy, copyId, plainId } from '../skill/engine/copyIds';
+import { Skill } from '../skill/Skill';
+
+/** A monster that stands still. */
+const STUMP = 1003;
+const BURNING = 1001;
+const FROSTBITE = 1011;
+
+afterEach(() => vi.restoreAllMocks());
+
+/** The card, after those that have to be learnt before it. */
+function withOthers(id: number): number[] {
+  const { IsCore, CoreBaseId, AppearCond = [] } = Cfg.get('CoreSkill', id) ?? {};
+  const cores = Cfg.allArr('CoreSkill').filter((card) => !IsCore && card.IsCore && card.CoreBaseId === CoreBaseId);
+  return [...new Set([...cores.map(({ Id }) => Id), ...AppearCond.flatMap(withOthers), id])];
+}
+
+/** A hero with this card, who stands before three rows of monsters. */
+async function fight(card: number, hp = 1e9): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ stage: 30 });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  manager.field.check = () => {};
+  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.step();
+  const { y } = manager.HeroNodeMapPos;
+  for (let i = 0; i < 15; i++) game.arrivals.createMonster(STUMP, { x: 120 * (i % 5) - 240, y: y + 170 + 110 * Math.floor(i / 5) });
+  for (const { stats, life } of manager.monsters.SlimesArr) stats.MaxHp = life.Hp = hp;
+  manager.skills.learning.learnMoreSkill(withOthers(card));
+  return battle;
+}
+
+/** What each card adds: another skill, or lasting damage by a buff. `hp`: for cards that need kills. */
+const promises: [card: number, adds: number, hp?: number][] = [
+  [1104, E_Skill.UmbrSmallBullet],
+  [2195, E_Skill.WindTrail],
+  [2206, E_Skill.SmallWind, 300],
+  [2295, copyId(E_Skill.ThunderBall, Copy.Hero)],
+  [3107, E_Skill.ThunderBall],
+  [3108, plainId(E_Skill.Thunderbolt)],
+  [3290, E_Skill.SkyThunder],
+  [4002, E_Skill.FrostShard],
+  [4107, E_Skill.SmallIce],
+  [4108, E_Skill.SmallIce, 300],
+  [4190, E_Skill.SmallIce],
+  [4305, FROSTBITE],
+  [4395, plainId(E_Skill.Thunderbolt)],
+  [5001, E_Skill.FireBallBomb],
+  [5002, E_Skill.FireMeteorBomb],
+  [5105, BURNING],
+  [5108, E_Skill.BurningGround],
+  [5109, E_Skill.FireFlower],
+  [5190, E_Skill.FireFlower],
+  [5195, E_Skill.SmallWind],
+  [5206, E_Skill.BurningGround, 300],
+  [5306, BURNING],
+  [6105, E_Skill.ShockWave],
+  [6106, E_Skill.SpinningImpact],
+  [7105, E_Skill.SmallMagicFly],
+  [7290, copyId(E_Skill.ShadowLaser, Copy.AfterHits)],
+  [7390, copyId(E_Skill.ShadowLight, Copy.AfterHits)],
+  [8001, copyId(E_Skill.Blade, Copy.Hero)],
+  [8107, copyId(E_Skill.Blade, Copy.AfterHits)],
+  [8190, copyId(E_Skill.FlySword, Copy.Hero)],
+  [8290, E_Skill.FlySwordBlade],
+];
+
+test('the additional skills of cards hit monsters', async () => {
+  const hurt = vi.spyOn(MonsterLife.prototype, 'reduceHp');
+  const idle: number[] = [];
+  for (const [card, adds, hp] of promises) {
+    const battle = await fight(card, hp);
+    hurt.mockClear();
+    if (!battle.run(12, () => hurt.mock.calls.some(([{ harmFrom }]) => harmFrom === adds))) idle.push(card);
+  }
+  expect(idle).toEqual([]);
+});
+
+const flying = ({ game }: HeadlessBattle, id: number): Skill[] =>
+  game.battlefield.getComponentsInChildren(Skill).filter(({ isLive, Config }) => isLive && Config.Id === id);
+const hasSize = (battle: HeadlessBattle, id: number, size: number): boolean =>
+  flying(battle, id).some(({ node, bigness }) => node.scaleX * bigness > size - 0.01);
+/** Whether the monster at this place has been moved. */
+const isMoved = ({ manager }: HeadlessBattle, index: number, start: readonly Point[]): boolean => {
+  const { node } = manager.monsters.SlimesArr[index] as Slime;
+  const { x, y } = start[index] as Point;
+  return Math.hypot(node.x - x, node.y - y) > 30;
+};
+
+/** `start`: places of the monsters at first. */
+const others: [name: string, card: number, isThere: (battle: HeadlessBattle, start: readonly Point[]) => boolean][] = [
+  ['the frost ring grows', 4290, (battle) => hasSize(battle, E_Skill.FrostRing, 1.6)],
+  ['the dark wave grows on its way', 7305, (battle) => hasSize(battle, E_Skill.ShadowLight, 1.8)],
+  [
+    'a tornado grows when it touches an icicle',
+    2207,
+    (battle) => {
+      const [tornado] = flying(battle, E_Skill.Tornado);
+      if (tornado && battle.game.HeroObj) battle.game.HeroObj.node.x = tornado.node.x;
+      return hasSize(battle, E_Skill.Tornado, 1.3);
+    },
+  ],
+  ['a tornado pulls the last monster', 2290, (battle, start) => isMoved(battle, 14, start)],
+  ['blades push monsters away', 8105, (battle, start) => isMoved(battle, 2, start)],
+  [
+    'blades stop bullets',
+    8106,
+    (battle) => {
+      shootDanmoku(battle.manager.monsters.SlimesArr[2] as Slime, { pattern: 1 } as MonsterSkillRecord<'Danmoku'>);
+      return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
+    },
+  ],
+  ['a meteor jumps on', 5205, (battle) => flying(battle, E_Skill.FireMeteor).some(({ Config }) => Config.AtkMode === E_AtkMode.Parabola)],
+  ['bent beams are bent again', 7208, (battle) => flying(battle, E_Skill.ShadowLaser).some(({ Config }) => Config.LaserType === 3)],
+  ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],
+  ['the disk leaves something', 8306, ({ game }) => game.battlefield.getComponentsInChildren(PropDrop).length > 0],
+];
+
+test('cards change shots, monsters and the hero as they promise', async () => {
+  for (const [name, card, isThere] of others) {
+    const battle = await fight(card);
+    const start = battle.manager.monsters.SlimesArr.map(({ node: { x, y } }) => ({ x, y }));
+    expect(
+      battle.run(12, () => isThere(battle, start)),
+      name,
+    ).toBe(true);
+  }
+});
