@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { E_BaseAttributeType } from '../../../content/enums';
+import { E_Skill } from '../../../content/skills';
 import type { CoreBulletRow } from '../../auto/tables';
-import type { BoxCollider } from '../../engine';
+import type { BoxCollider, GameNode } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import type { BuffRecord, MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
@@ -370,4 +371,20 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   expect(range.lost).toEqual([100]);
   range.battle.run(0.5);
   expect(range.lost).toEqual([200]);
+});
+
+test('a beam that pierces no monster hurts the next one when the first has left it', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(2);
+  const [first, second] = range.monsters.map(({ node }) => node) as [GameNode, GameNode];
+  if (range.battle.game.HeroObj) range.battle.game.HeroObj.node.x = first.x;
+  second.x += 500;
+  range.fire(E_Skill.FrostBeam, { PenNum: 0 });
+  range.battle.run(0.1);
+  first.x += 500;
+  range.battle.run(0.1);
+  expect(range.lost).toEqual([100, 0]);
+  second.x -= 500;
+  range.battle.run(0.1);
+  expect(range.lost).toEqual([100, 100]);
 });
