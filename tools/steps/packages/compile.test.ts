@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import type { ComponentData } from '../../../src/uikit/format';
+import { colors, texts } from '../../../content/ui/styles';
+import type { ChildData, ComponentData } from '../../../src/uikit/format';
 import type { Picture } from '../../pictures/picture';
 import { compile } from './compile';
 
@@ -34,6 +35,8 @@ test('mistakes in a source are reported with file and line', () => {
     ['<list cell="Cell"/>', 'a list needs a size'],
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
     ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
+    ['<transition name="t" tims="2"/>', '<transition> has no attribute tims'],
+    ['<transition name="t"><mark name="a" tme="1"/></transition>', '<mark> has no attribute tme'],
     ['<text text=a/>', ''],
   ];
   for (const [body, message] of cases) {
@@ -85,17 +88,105 @@ describe('boxes', () => {
   });
 });
 
-test.each([
+/** The data of the first child, without its place. */
+function first(body: string) {
+  const { name, x, y, width, height, ...data } = build(body).children[0] as ChildData;
+  return data;
+}
+
+const plain = { kind: 'text', ...texts.body, text: 'a' };
+const list = { kind: 'list', layout: 'column', rowGap: 0, columnGap: 0 };
+const placed = { kind: 'component', component: 'Common/Cell' };
+
+test.each<[string, object]>([
   [
-    '<Cell show="no" touch="no" rotation="9" pivot="center" anchor="yes" at="10,20"/>',
-    { visible: false, touchable: false, rotation: 9, x: 35, y: 40 },
+    '<Cell show="no" touch="no" gray="yes" rotation="9" scale="2,3" alpha="0"/>',
+    { ...placed, visible: false, touchable: false, grayed: true, rotation: 9, scaleX: 2, scaleY: 3, alpha: 0 },
   ],
   [
-    '<list size="9,9" scroll="y" selection="none" gap="1,2" margin="3"/>',
-    { spring: true, selection: 'none', columnGap: 1, rowGap: 2, margin: [3, 3, 3, 3] },
+    '<Cell title="a" chosen="b" pic="row" ctrl_state="done" lbl="{v=5}"/>',
+    { ...placed, title: 'a', selectedTitle: 'b', icon: 'ui://Common/row', pages: { 0: 1 }, texts: { lbl: '{v=5}' } },
   ],
+  ['<image pic="row" color="red" fills="radial"/>', { kind: 'image', picture: 'Common/row', color: colors.red, fillMethod: 'radial' }],
+  ['<loader/>', { kind: 'loader', align: 'center', valign: 'middle', fit: 'scale' }],
+  [
+    '<loader pic="row" valign="top" fit="cover"/>',
+    { kind: 'loader', icon: 'ui://Common/row', align: 'center', valign: 'top', fit: 'cover' },
+  ],
+  ['<graph/>', { kind: 'graph' }],
+  ['<graph color="red" radius="4"/>', { kind: 'graph', shape: 'rect', color: colors.red, radius: 4 }],
+  ['<graph style="dim" alpha="1"/>', { kind: 'graph', shape: 'rect', color: colors.ink, alpha: 1 }],
+  ['<text text="a"/>', { ...plain, autoSize: 'both', single: true }],
+  ['<text text="a" size="90" align="right"/>', { ...plain, autoSize: 'height', align: 'right' }],
+  ['<text text="a" size="90,40" valign="bottom"/>', { ...plain, autoSize: 'shrink', single: true, valign: 'bottom' }],
+  ['<text text="a" size="90,80" wrap="yes" leading="0"/>', { ...plain, autoSize: 'shrink', leading: 0 }],
+  [
+    '<richtext text="{v}" size="90" style="title" color="red" font="20"/>',
+    { ...texts.title, kind: 'richtext', text: '{v}', template: true, color: colors.red, fontSize: 20, autoSize: 'height' },
+  ],
+  [
+    '<input size="90,40" prompt="a" max="6" password="yes"/>',
+    { ...texts.body, kind: 'input', autoSize: 'none', single: true, prompt: 'a', maxLength: 6, password: true },
+  ],
+  ['<input size="90,40" lines="yes"/>', { ...texts.body, kind: 'input', autoSize: 'none', multiline: true }],
+  [
+    '<list size="9,9" cell="Cell" scroll="y" selection="none" gap="1,2" margin="3"/>',
+    { ...list, cell: 'Common/Cell', scroll: 'y', spring: true, selection: 'none', columnGap: 1, rowGap: 2, margin: [3, 3, 3, 3] },
+  ],
+  [
+    '<list size="9,9" layout="wrap" columns="3" scroll="x" spring="no" fit="yes" align="center"/>',
+    { ...list, layout: 'wrap', perLine: 3, scroll: 'x', spring: false, fitContent: true, align: 'center' },
+  ],
+  ['<list size="9,9"><Cell title="a"/><Cell ctrl_state="done"/></list>', { ...list, rows: [{ title: 'a' }, { pages: { 0: 1 } }] }],
 ])('%s', (body, data) => {
-  expect(build(body).children[0]).toMatchObject(data);
+  expect(first(body)).toEqual(data);
+});
+
+test('an object can be placed by its pivot', () => {
+  expect(build('<Cell pivot="center" anchor="yes" at="10,20"/>').children[0]).toMatchObject({ pivot: [0.5, 0.5], x: 35, y: 40 });
+});
+
+test('the root tells what the component is and does', () => {
+  const root = (text: string) => compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text }], pictures).packages[0]?.components[0];
+  const all = { id: expect.any(String), name: 'Dlg', width: 90, height: 40, controllers: [], children: [], transitions: [] };
+  expect(root('<component size="90,40"/>')).toEqual({ ...all, base: 'component' });
+  const does = { pivot: [0.5, 0.5], clip: true, through: true, scroll: 'x', mode: 'radio', press: 0.9 };
+  expect(root('<button size="90,40" pivot="center" clip="yes" through="yes" scroll="x" mode="radio" press="0.9"/>')).toEqual({
+    ...all,
+    ...does,
+    base: 'button',
+    controllers: [{ name: 'button', pages: 4 }],
+  });
+});
+
+test.each([
+  ['show.tab="a,c"', { visible: [true, false, true] }],
+  ['shift.tab="|5,6"', { x: [null, 15, null], y: [null, 26, null] }],
+  ['grow.tab="|5,6" glide.tab="0.2"', { width: [null, 65, null, 0.2], height: [null, 46, null, 0.2] }],
+  ['color.tab="red||ink" text.tab="b"', { color: [colors.red, null, colors.ink], text: ['b', null, null] }],
+  ['scale.tab="2" gray.tab="|yes|no"', { scaleX: [2, null, null], scaleY: [2, null, null], grayed: [null, true, false] }],
+])('on its pages, %s changes the object', (attributes, changes) => {
+  const { rules = [] } = first(`<text text="a" at="10,20" size="60,40" ${attributes}/><controller name="tab" pages="a,b,c"/>`);
+  expect(Object.fromEntries(rules.map(({ property, values, glide }) => [property, glide ? [...values, glide] : values]))).toEqual(changes);
+});
+
+test('a transition moves its children at the given times, and tells code about its marks', () => {
+  const keys = '<keys of="b" time="0 0.2 0.5" scale="0 1.2 1" ease="backOut linear"/><keys time="0 1" shift="0,5 0,0"/>';
+  const { transitions } = build(
+    `<Cell name="b"/><transition name="t" auto="yes" times="-1">${keys}<mark name="end" time="0.4"/></transition><transition name="u"/>`,
+  );
+  const at = (time: number, value: number, ease?: string) => ({ time, value, ease });
+  const scale = { child: 0, keys: [at(0, 0), at(0.2, 1.2, 'backOut'), at(0.5, 1)] };
+  const tracks = [
+    { ...scale, property: 'scaleX' },
+    { ...scale, property: 'scaleY' },
+    { child: -1, property: 'x', relative: true, keys: [at(0, 0), at(1, 0)] },
+    { child: -1, property: 'y', relative: true, keys: [at(0, 5), at(1, 0)] },
+  ];
+  expect(transitions).toEqual([
+    { name: 't', auto: true, times: -1, labels: { end: 0.4 }, tracks },
+    { name: 'u', tracks: [] },
+  ]);
 });
 
 test('a child with an index gets this place, and a named box comes after its members', () => {
