@@ -1,9 +1,12 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { create, type Font } from 'fontkit';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { clips } from '../../content/clips';
 import { drawing } from '../../content/pictures/drawing/core';
 import { skeletons } from '../../content/skeletons';
 import { effects } from '../../content/sounds/effects';
+import { songs } from '../../content/sounds/songs';
 import { readBuilt } from '../../src/content.fixture';
 import { readAtlas, type SkeletonFile } from '../../src/engine/skeleton/format';
 import { draw } from '../pictures/draw';
@@ -89,4 +92,27 @@ test('every effect is as loud as its composer wants', () => {
     const loudest = samples.reduce((most, sample) => Math.max(most, sample), 0);
     expect(loudest / 2 ** 15, key).toBeCloseTo(volume, 2);
   }
+});
+
+test('songs last as long as their notes, and go on a little, so that they can loop', () => {
+  for (const [key, { tempo, order, parts }] of Object.entries(songs)) {
+    const file = readBuilt(`/zh_cn/sound/${key}.mp3`);
+    const length = Number(/^ID3.*TLEN.{7}(\d+)/s.exec(file.toString('latin1', 0, 100))?.[1]) / 1000;
+    const bars = order.split(' ').flatMap((name) => parts[name]?.chords.split('|') ?? []).length;
+    expect(length, key).toBeCloseTo((bars * 240) / tempo, 2);
+    // 96 kilobits per second.
+    const whole = file.length / 12_000;
+    expect(whole - length, key).toBeGreaterThan(0.15);
+    expect(whole - length, key).toBeLessThan(0.5);
+  }
+});
+
+test('the fonts have all letters of the game, and those of players names', () => {
+  const [own, rare] = ['default_font', 'rare_font'].map((name) => create(readBuilt(`/bundle/font/${name}.woff2`)) as Font);
+  const has = (font: Font | undefined, letter: string) => font?.hasGlyphForCodePoint(letter.codePointAt(0) as number);
+  const screens = readdirSync('build/public/zh_cn/ui').filter((name) => name.endsWith('.bin'));
+  const texts = [readFileSync('build/tables.json'), ...screens.map((name) => readBuilt(`/zh_cn/ui/${name}`))].join('');
+  const shown = new Set(`${texts.match(/\p{Script=Han}/gu)?.join('')}Aéz09，。！（）…`);
+  expect([...shown].filter((letter) => !has(own, letter))).toEqual([]);
+  expect([...'啊蔼蚌矗捣蛾阜罐徽荚矩俐霉捻颇墙儒嗜瓮镶俞咋帧座'].filter((letter) => !has(own, letter) && !has(rare, letter))).toEqual([]);
 });
