@@ -1,0 +1,265 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  GameNode,
+  Material,
+  MotionTrail,
+  type ParticleLook,
+  ParticleSystem,
+  Skeleton,
+  SkeletonData,
+  type SkeletonFile,
+  SpriteFrame,
+  screen,
+  step,
+  world,
+} from '.';
+import { type Container, Mesh, Sprite, Texture } from './core/pixi';
+
+// Without a page nothing is drawn. The drawing library itself gets by without one.
+beforeEach(() => vi.stubGlobal('document', {}));
+afterEach(() => {
+  for (const node of [...world.childNodes]) node.destroy();
+  vi.unstubAllGlobals();
+});
+
+const frames = (count: number): void => {
+  for (let i = 0; i < count; i++) step(1 / 60);
+};
+function placed(x: number, y: number): GameNode {
+  const node = new GameNode();
+  node.setPosition(x, y);
+  world.addChild(node);
+  return node;
+}
+
+/** The visible pictures below a node, from back to front: the middle of each in the world, its width and height. */
+function pictures(above: Container): number[][] {
+  return (above.children as Container[]).flatMap((child) => {
+    if (!child.visible || !child.alpha || !child.scale.x) return [];
+    if (!(child instanceof Sprite)) return pictures(child);
+    const { x, y, width, height } = child.getBounds();
+    return [[x + width / 2, screen.height - y - height / 2, width, height].map(Math.round)];
+  });
+}
+
+const skeleton = (animations: SkeletonFile['animations']): SkeletonData => {
+  const file: SkeletonFile = {
+    bones: [
+      { x: 0, y: 0 },
+      { parent: 0, x: 30, y: -40 },
+      { parent: 1, x: 20, y: -10, angle: 90 },
+    ],
+    slots: [
+      { name: 'body', bone: 0 },
+      { name: 'hand', bone: 2 },
+    ],
+    skins: { default: { body: 'big', hand: 'small' }, red: { hand: 'big' } },
+    animations,
+  };
+  // The small picture has two pixels for each unit.
+  return new SkeletonData(file, 'page.png\nbig 0 0 16 16 -8 -8 1\nsmall 0 0 16 16 -8 -8 2', Texture.WHITE);
+};
+
+const body = [100, 200, 16, 16];
+
+test.each([
+  ['x', 10, [160, 250, 8, 8]],
+  ['y', 10, [150, 240, 8, 8]],
+  ['angle', 90, [140, 220, 8, 8]],
+  ['scaleX', 2, [170, 250, 16, 8]],
+  ['scaleY', 2, [150, 260, 8, 16]],
+] as const)('when the %s of a figure’s arm changes, the hand goes with it', (value, to, hand) => {
+  const figure = placed(100, 200).addComponent(Skeleton);
+  const from = value.startsWith('scale') ? 1 : 0;
+  figure.skeletonData = skeleton({
+    wave: {
+      duration: 1,
+      bones: [
+        {
+          bone: 1,
+          value,
+          keys: [
+            [0, from],
+            [0.5, to],
+          ],
+        },
+      ],
+      slots: [],
+    },
+  });
+  expect(pictures(figure.node)).toEqual([body, [150, 250, 8, 8]]);
+  figure.setAnimation(0, 'wave');
+  frames(40);
+  expect(pictures(figure.node)).toEqual([body, hand]);
+});
+
+test('a figure glides into its next animation, which can hide and fade parts, and wears a skin', () => {
+  const figure = placed(100, 200).addComponent(Skeleton);
+  const lifted = (y: number) => [{ bone: 1, value: 'y' as const, keys: [[0, y]] as [number, number][] }];
+  figure.skeletonData = skeleton({
+    low: { duration: 1, bones: lifted(0), slots: [] },
+    high: { duration: 1, bones: lifted(-60), slots: [] },
+    headless: { duration: 1, bones: [], slots: [], hidden: [0] },
+    fading: {
+      duration: 1,
+      bones: [],
+      slots: [
+        {
+          slot: 1,
+          keys: [
+            [0, 1],
+            [0.5, 0],
+          ],
+        },
+      ],
+    },
+  });
+  figure.setMix('low', 'high', 0.5);
+  const hand = (): number | undefined => pictures(figure.node).at(-1)?.[1];
+  figure.setAnimation(0, 'low', true);
+  frames(1);
+  figure.setAnimation(0, 'high', true);
+  frames(15);
+  expect(hand()).toBe(280);
+  frames(30);
+  expect(hand()).toBe(310);
+  figure.setAnimation(0, 'headless', true);
+  expect(pictures(figure.node)).toEqual([[150, 250, 8, 8]]);
+  figure.setSkin('red');
+  expect(pictures(figure.node)).toEqual([[150, 250, 16, 16]]);
+  figure.setAnimation(0, 'fading');
+  frames(40);
+  expect(pictures(figure.node)).toEqual([body]);
+});
+
+test('a figure that is used again begins like a new one, and can be slowed, coloured and switched off', () => {
+  const figure = placed(100, 200).addComponent(Skeleton);
+  const lift = {
+    duration: 1,
+    bones: [
+      {
+        bone: 1,
+        value: 'y',
+        keys: [
+          [0, 0, 'linear'],
+          [1, -60],
+        ],
+      },
+    ],
+    slots: [],
+  } as SkeletonFile['animations'][string];
+  const rest = [body, [150, 250, 8, 8]];
+  figure.skeletonData = skeleton({ lift });
+  figure.setSkin('red');
+  figure.addAnimation(0, 'lift');
+  figure.timeScale = 0.5;
+  frames(60);
+  expect(pictures(figure.node)).toEqual([body, [150, 280, 16, 16]]);
+  figure.skeletonData = null;
+  frames(1);
+  expect(pictures(figure.node)).toEqual([]);
+  figure.skeletonData = skeleton({ lift });
+  frames(10);
+  expect([pictures(figure.node), figure.animation]).toEqual([rest, '']);
+
+  const red = new Material('fix_red');
+  figure.setMaterial(0, red);
+  red.setProperty('percent', 1);
+  expect(figure.node.children[0]?.tint).toBe(0xff0000);
+  figure.setMaterial(0, null);
+  expect(figure.node.children[0]?.tint).toBe(0xffffff);
+  figure.enabled = false;
+  expect(pictures(figure.node)).toEqual([]);
+  figure.enabled = true;
+  expect(pictures(figure.node)).toEqual(rest);
+  figure.destroy();
+  expect(pictures(figure.node)).toEqual([]);
+});
+
+const plain: ParticleLook = {
+  picture: '',
+  texture: Texture.WHITE,
+  rate: 60,
+  duration: 0,
+  life: [0.1, 0.1],
+  area: [0, 0],
+  angle: [60, 60],
+  speed: [0, 0],
+  gravity: [0, 0],
+  size: [10, 10],
+  spin: [0, 0],
+  colors: [0xff0000],
+};
+
+test('particles fly and fall until they die, and those of a tail stay where their node was', () => {
+  const node = placed(100, 200);
+  const particles = node.addComponent(new ParticleSystem());
+  const places = (): number[][] => pictures(node).map(([x, y]) => [x, y] as number[]);
+  const burst: ParticleLook = { ...plain, rate: 11, duration: 0.25, life: [1, 1], speed: [100, 100], gravity: [20, -100] };
+  for (const again of [burst, { ...burst }]) {
+    particles.look = again;
+    frames(40);
+    expect(places()).toEqual([
+      [133, 233],
+      [128, 230],
+    ]);
+    expect((node.children[0] as Sprite).tint).toBe(0xff0000);
+  }
+  frames(40);
+  expect(places()).toEqual([]);
+
+  particles.look = { ...plain, tail: true };
+  for (let i = 0; i < 60; i++) {
+    node.x += 10;
+    node.y += 5;
+    frames(1);
+  }
+  expect(places().sort()).toEqual([0, 1, 2, 3, 4, 5].map((i) => [650 + i * 10, 475 + i * 5]));
+  // The pictures of dead ones are used again.
+  expect(node.children.length).toBeLessThan(10);
+  particles.destroy();
+  expect(places()).toEqual([]);
+});
+
+const trailed = (x: number, y: number): MotionTrail => {
+  const trail = placed(x, y).addComponent(MotionTrail);
+  trail.spriteFrame = new SpriteFrame(Texture.WHITE);
+  return trail;
+};
+const ribbon = (): Mesh | undefined => world.children.find((child): child is Mesh => child instanceof Mesh && child.visible);
+
+test.each([60, 30])('a trail follows the last places of its node at %i frames a second, and narrows towards its end', (rate) => {
+  const { node } = trailed(0, 100);
+  for (let i = 0; i < rate / 3; i++) {
+    node.setPosition(node.x + 480 / rate, node.y + 360 / rate);
+    step(1 / rate);
+  }
+  /** Whether the ribbon covers a place that lies so far behind the node, and so far beside its way. */
+  const covers = (behind: number, beside: number): boolean | undefined =>
+    ribbon()?.containsPoint({ x: node.x - behind * 0.8 - beside * 0.6, y: -(node.y - behind * 0.6 + beside * 0.8) });
+  expect([covers(5, 11), covers(5, -11), covers(100, 2), covers(100, -2)]).toEqual([true, true, true, true]);
+  expect([covers(5, 13), covers(5, -13), covers(100, 5), covers(-5, 0), covers(115, 0)]).toEqual([false, false, false, false, false]);
+});
+
+test('a trail starts anew where its node appears again, and vanishes with it', () => {
+  const trail = trailed(0, 100);
+  const { node } = trail;
+  const reach = (): number => ribbon()?.getBounds().width ?? 0;
+  frames(1);
+  node.x = 100;
+  frames(1);
+  expect(reach()).toBeGreaterThan(90);
+  trail.active = true;
+  node.x = 500;
+  frames(1);
+  expect(reach()).toBeLessThan(30);
+  node.active = false;
+  expect(ribbon()).toBeUndefined();
+  node.x = 900;
+  node.active = true;
+  frames(1);
+  expect(ribbon()).toBeDefined();
+  expect(reach()).toBeLessThan(30);
+  node.destroy();
+  expect(ribbon()).toBeUndefined();
+});
