@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import { Material, SpriteFrame, step } from '../engine';
-import { Texture } from '../engine/core/pixi';
+import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource } from '../engine/core/pixi';
 import { component, load } from './fixture';
-import { KitLoader, root, type SharedStore } from './index';
+import { KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
 
 /** A store whose assets arrive when the test says so. */
 function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
@@ -119,4 +119,64 @@ test('a page may give a loader another material through its text', () => {
   loader.setProperty('text', 'fire');
   materials.arrive('fire');
   expect(materials.held).toEqual({ glow: 0, fire: 1 });
+});
+
+/** The picture that an object shows. */
+const view = <T extends Container>({ node }: KitObject): T => node.children[0] as T;
+
+test.each([
+  // fit, place and size in a loader of 100 × 60, and the part of the picture of 40 × 40 that shows
+  ['scale', [20, 0, 60, 60], [0, 0, 40, 40]],
+  ['shrink', [30, 10, 40, 40], [0, 0, 40, 40]],
+  ['none', [30, 10, 40, 40], [0, 0, 40, 40]],
+  ['stretch', [0, 0, 100, 60], [0, 0, 40, 40]],
+  ['cover', [0, 0, 100, 60], [0, 8, 40, 24]],
+] as const)('a picture lies in its loader as the fit "%s" says', (fit, place, part) => {
+  const loader = root.addChild(new KitLoader());
+  loader.setSize(100, 60);
+  loader.fit = fit;
+  const square = store(() => new Texture({ source: new TextureSource({ width: 40, height: 40 }) }));
+  KitLoader.source = { textures: square, clips, materials };
+  loader.url = 'square.png';
+  square.arrive('square.png');
+  KitLoader.source = { textures, clips, materials };
+  const { x, y, width, height } = view(loader).getBounds();
+  const { frame } = view<Sprite>(loader).texture;
+  expect([x, y, width, height]).toEqual(place);
+  expect([frame.x, frame.y, frame.width, frame.height].map(Math.round)).toEqual(part);
+});
+
+test('a stretched picture keeps its corners, and a bar or a pie shows its share', () => {
+  const panel = { page: 0, x: 0, y: 0, width: 30, height: 30, scale: 1 };
+  const pictures = { panel: { ...panel, slice: [10, 10, 10, 10] as [number, number, number, number] }, pie: panel };
+  const page = new Texture({ source: new TextureSource({ width: 30, height: 30 }) });
+  KitPackage.add({ id: 'pictures', name: 'Pictures', pages: ['page'], pictures, components: [] }, [page]);
+  const image = root.addChild(new KitImage());
+  image.icon = 'Pictures/panel';
+  image.setSize(100, 50);
+  const { positions, uvs } = view<Mesh>(image).geometry as MeshGeometry;
+  const across = (values: Float32Array): number[] => [0, 2, 4, 6].map((i) => values[i] ?? 0);
+  expect(across(positions)).toEqual([0, 10, 90, 100]);
+  expect(across(uvs).map((share) => Math.round(share * 30))).toEqual([0, 10, 20, 30]);
+  const shown = (): string =>
+    [
+      [5, 5],
+      [95, 5],
+      [95, 45],
+      [5, 45],
+    ]
+      .map(([x = 0, y = 0]) => Number(view<Mesh>(image).containsPoint({ x, y })))
+      .join('');
+  image.fillAmount = 0.5;
+  image.fillMethod = 'horizontal';
+  expect(shown()).toBe('1001');
+  image.fillMethod = 'vertical';
+  expect(shown()).toBe('0011');
+  image.icon = 'Pictures/pie';
+  image.fillMethod = 'radial';
+  image.fillAmount = 0.25;
+  expect(shown()).toBe('0100');
+  image.fillAmount = 0.75;
+  expect(shown()).toBe('0111');
+  KitPackage.remove('Pictures');
 });
