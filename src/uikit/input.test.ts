@@ -13,7 +13,10 @@ class Field extends EventTarget {
     const read = (name: string): number => Number.parseFloat(this.style[name] ?? '');
     return [read('left') + read('padding'), read('top') + read('padding'), read('width'), read('height')];
   }
-  focus(): void {}
+  hasFocus = false;
+  focus(): void {
+    this.hasFocus = true;
+  }
   remove(): void {
     Field.open.delete(this);
   }
@@ -61,7 +64,7 @@ test('players write in a field that lies over the text and above the keyboard, u
   root.addChild(view);
 
   const field = tap(150, 620) as Field;
-  expect([field.value, field.maxLength, name.label.text]).toEqual(['橡果', 5, '']);
+  expect([field.hasFocus, field.value, field.maxLength, name.label.text]).toEqual([true, '橡果', 5, '']);
   expect(field.place).toEqual([60, 300, 100, 20]);
   window.innerHeight = 200;
   step(1 / 60);

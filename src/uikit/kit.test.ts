@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { input, screen, step } from '../engine';
+import { grayOf, input, screen, step } from '../engine';
 import { child, component, load } from './fixture';
 import type { PageRule, Relation } from './format';
 import {
@@ -12,7 +12,7 @@ import {
   KitPackage,
   type KitProgress,
   type KitSlider,
-  type KitText,
+  KitText,
   root,
 } from './index';
 
@@ -259,6 +259,63 @@ test('a combo box opens its list, from which one text is chosen', () => {
   frame();
   tap(50, 50 + 40 + 20);
   expect([chosen, combo.title, root.children.length]).toEqual([[1], 'second', 1]);
+});
+
+test('a slider follows the finger, although the list around it could scroll', () => {
+  const bar = child('graph', { name: 'bar', x: 10, width: 180 });
+  load(component({ name: 'Volume', base: 'slider', width: 200, children: [bar, child('graph', { name: 'grip', width: 20 })] }));
+  const list = root.addChild(new KitList());
+  list.setSize(200, 100);
+  list.makeScrollable('x').setContentSize(1000, 100);
+  const slider = list.addChild(make('Volume') as KitSlider);
+  const heard: number[] = [];
+  slider.onChanged(({ value }) => heard.push(value));
+  tap(55, 25);
+  drag(55, 25, 90, 0);
+  expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([25, 75, 135, 0]);
+});
+
+test('a tab sounds and shrinks under the finger, and has another title while it is chosen', () => {
+  const tab = (name: string, page: number) =>
+    child('component', {
+      name,
+      component: 'Test/Tab',
+      x: page * 100,
+      link: { controller: 0, page },
+      title: name,
+      selectedTitle: `${name}!`,
+    });
+  load(
+    component({ name: 'Tab', base: 'button', mode: 'radio', press: 0.9, children: [child('text', { name: 'title' })] }),
+    component({ name: 'Tabs', width: 200, controllers: [{ name: 'page', pages: 2 }], children: [tab('left', 0), tab('right', 1)] }),
+  );
+  const tabs = root.addChild(make('Tabs'));
+  const [left, right] = tabs.children as [KitButton, KitButton];
+  const sounds = vi.fn();
+  clicks.feedback = sounds;
+  expect([left.title, right.title]).toEqual(['left!', 'right']);
+  input.start(0, 150, screen.height - 25);
+  for (let i = 0; i < 10; i++) frame();
+  expect(right.node.scaleX).toBeCloseTo(0.9);
+  input.end(0, 150, screen.height - 25);
+  for (let i = 0; i < 20; i++) frame();
+  expect([right.node.scaleX, left.title, right.title, tabs.gClA(0).selectedIndex]).toEqual([1, 'left', 'right!', 1]);
+  expect(sounds).toHaveBeenCalledOnce();
+});
+
+test('everything in a greyed component is grey, also what is added later', () => {
+  const card = root.addChild(new KitComponent());
+  const text = (): KitText => {
+    const added = card.addChild(new KitText());
+    added.color = 0xff0000;
+    return added;
+  };
+  const first = text();
+  card.grayed = true;
+  const colors = [first, text()].map(({ node }) => node.color);
+  expect(colors).toEqual([colors[1], grayOf(0xff0000)]);
+  card.grayed = false;
+  expect([first.node.color, first.color]).toEqual([0xff0000, 0xff0000]);
 });
 
 test('a slider follows a lower maximum, and an unknown page is logged and ignored', () => {
