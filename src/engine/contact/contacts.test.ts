@@ -129,6 +129,17 @@ test('contacts stay exact when other colliders have been inactive for long', () 
   expect(frame()).toEqual(['hero+gone', 'gone+hero']);
 });
 
+test('in a crowd everybody is told whom they touch', () => {
+  for (let i = 0; i < 700; i++) {
+    thing(`hero ${i}`, 'hero', i * 40);
+    thing(`slime ${i}`, 'slime', i * 40 + 5, 35);
+  }
+  const told = frame();
+  expect(told).toHaveLength(1400);
+  expect(told).toContain('hero 699+slime 699');
+  expect(frame()).toEqual([]);
+});
+
 test('a callback may remove the collider that comes next', () => {
   const hero = thing('hero', 'hero');
   const a = thing('a', 'slime');

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from './Component';
 import { frame } from './clock';
 import { EventEmitter } from './Emitter';
+import { easings } from './easing';
 import { GameNode } from './GameNode';
 import { loop, phases, step } from './Loop';
 import { Container } from './pixi';
@@ -301,6 +302,12 @@ test('a curve begins where the thing is, and bends towards its points', () => {
     [25, 15],
     [30, 0],
   ]);
+});
+
+test.each(Object.entries(easings))('%s leads from start to end, and is slow at the ends that its name tells', (name, ease) => {
+  expect(ease(0)).toBeCloseTo(0);
+  expect(ease(1)).toBeCloseTo(1);
+  expect([ease(0.3) < 0.3, ease(0.7) > 0.7]).toEqual([name.includes('In'), name.endsWith('Out')]);
 });
 
 test('a wait does not grow when the clock is set back', () => {

@@ -81,12 +81,12 @@ test('touches reach the touched node and its parents until a handler stops them'
 });
 
 test('a mouse or finger whose release was not reported lets go as soon as that shows', () => {
-  const page = { left: 0, bottom: screen.height, width: screen.width, height: screen.height };
+  const page = { left: 10, bottom: screen.height, width: screen.width, height: screen.height };
   const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
   input.attach(canvas as unknown as HTMLCanvasElement);
   listen(box('field', world, 100, 100), 'touchstart', 'touchmove', 'touchend', 'touchcancel');
   const send = (type: string, pointerType: string, pointerId: number, clientX: number, buttons = 1): void => {
-    const at = { pointerId, pointerType, isPrimary: true, button: 0, buttons, clientX, clientY: screen.height - 100 };
+    const at = { pointerId, pointerType, isPrimary: true, button: 0, buttons, clientX: clientX + 10, clientY: screen.height - 100 };
     canvas.dispatchEvent(Object.assign(new Event(type), at));
   };
   send('pointerdown', 'mouse', 1, 100);
@@ -113,6 +113,10 @@ test('a button calls a method by name on a tap, or by code', () => {
     return log.splice(0);
   };
   expect([tap(140), tap(160)]).toEqual([['pause'], []]);
+  input.start(0, 100, 100);
+  for (let i = 0; i < 10; i++) step(1 / 60);
+  expect(node.scaleX).toBeCloseTo(0.94);
+  input.end(0, 300, 100);
   button.enabled = false;
   expect([tap(100), hitTest(100, 100)]).toEqual([[], null]);
   button.click();
