@@ -1,11 +1,43 @@
 // Access to the game for browser runs. Only the page that `browser.ts` builds contains this module.
-import { app, DEFAULT_FONT, frame, hitTest, phases, screen, stage, textWidth } from '../src/engine';
+import {
+  app,
+  DEFAULT_FONT,
+  DIGIT_FONT,
+  frame,
+  GameNode,
+  hitTest,
+  Material,
+  phases,
+  Sprite,
+  SpriteFrame,
+  screen,
+  stage,
+  textWidth,
+} from '../src/engine';
 import { DATE, fm, pkgMgr, setup, uiMgr } from '../src/framework';
 import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
-import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
+import { KitButton, KitComponent, KitGraph, KitInput, KitList, KitLoader, KitObject, KitRichText, KitText, root } from '../src/uikit';
 
-export { app, DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
+export {
+  app,
+  DATE,
+  DIGIT_FONT,
+  fm,
+  GameNode,
+  KitGraph,
+  KitLoader,
+  KitRichText,
+  KitText,
+  Material,
+  pkgMgr,
+  Server,
+  Sprite,
+  SpriteFrame,
+  setup,
+  tessel,
+  uiMgr,
+};
 
 // Very long timeouts, so that a busy computer causes no connection errors.
 Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, HEARTBEAT: 600_000, REQUEST: 600_000 });
@@ -23,6 +55,49 @@ phases.scene.push(() => {
 /** Draws the present frame. */
 export function draw(): void {
   if (app.renderer) render?.call(app.renderer, stage);
+}
+
+/** What can be seen of an object. */
+export interface Ink {
+  /** Left, top, right and lower edge of its bright pixels, from the object's upper left corner, in units. */
+  edges: number[];
+  /** Their two most frequent colours, such as "f00" for red. */
+  colors: string[];
+}
+
+/** Draws an object alone on black ground. The page needs a pixel for each unit. */
+export async function inkOf(object: KitObject): Promise<Ink> {
+  const ground = root.addChild(new KitComponent());
+  const black = ground.addChild(new KitGraph());
+  black.setShape('rect');
+  black.color = 0;
+  black.setSize(root.width, root.height);
+  ground.addChild(object).setPosition(100, 100);
+  for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
+  draw();
+  const corner = object.localToGlobal();
+  const [width, height, margin] = [500, 300, 50];
+  const pen = new OffscreenCanvas(width, height).getContext('2d') as OffscreenCanvasRenderingContext2D;
+  pen.drawImage(app.renderer?.canvas as HTMLCanvasElement, margin - corner.x, margin - corner.y);
+  ground.removeChild(object);
+  ground.dispose();
+  const { data } = pen.getImageData(0, 0, width, height);
+  const edges = [width, height, 0, 0];
+  const colors = new Map<string, number>();
+  for (let i = 0; i < data.length; i += 4) {
+    const color = [...data.subarray(i, i + 3)];
+    if (Math.max(...color) < 128) continue;
+    const x = ((i / 4) % width) - margin;
+    const y = Math.floor(i / 4 / width) - margin;
+    [x, y, -x - 1, -y - 1].forEach((edge, side) => {
+      edges[side] = Math.min(edges[side] as number, edge);
+    });
+    const name = color.map((part) => Math.round(part / 17).toString(16)).join('');
+    colors.set(name, (colors.get(name) ?? 0) + 1);
+  }
+  const [left = 0, top = 0, right = 0, bottom = 0] = edges;
+  const frequent = [...colors].sort((a, b) => b[1] - a[1]).slice(0, 2);
+  return { edges: [left, top, -right, -bottom], colors: frequent.map(([color]) => color) };
 }
 
 /** An object of the interface. Positions and sizes are in pixels of the page. */
