@@ -193,6 +193,27 @@ test.each([60, 30])('a list that the finger has stopped stays where it is, at %i
   expect(scroller.y).toBeLessThan(160);
 });
 
+test.each([
+  ['list', child('list', { name: 'view', height: 300, cell: 'Test/Cell', layout: 'column', scroll: 'y', rows: [{}, {}, {}, {}, {}] })],
+  ['page', child('component', { name: 'view', component: 'Test/Long', height: 300 })],
+])('a %s that a package describes as scrollable can be scrolled', (_, view) => {
+  load(
+    component({ name: 'Cell', height: 100 }),
+    component({ name: 'Long', scroll: 'y', children: [child('graph', { name: 'picture', height: 500 })] }),
+    component({ name: 'Page', height: 300, children: [view] }),
+  );
+  const { scroller } = root.addChild(make('Page')).gC('view') as KitComponent;
+  drag(50, 250, 0, -100);
+  expect(scroller?.y).toBeGreaterThan(60);
+});
+
+test('the look that a package gives to an object is drawn', () => {
+  const look = { scaleX: 0.5, scaleY: 2, rotation: 30, alpha: 0.4 };
+  load(component({ name: 'Card', children: [child('graph', { name: 'mark', ...look })] }));
+  const { node } = make('Card').gCA(0);
+  expect([node.scaleX, node.scaleY, Math.round(node.angle), node.opacity]).toEqual([0.5, 2, -30, 102]);
+});
+
 test('of several fingers on a list one scrolls, the next takes over, and none of them taps', () => {
   load(component({ name: 'Cell', height: 100 }));
   const list = new KitList();
@@ -441,9 +462,10 @@ test('a plain list renders its cells even if their number stays, and hidden cell
 });
 
 test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {
+  const place = { component: 'Test/Button', x: 200, y: 300 };
   load(
     component({ name: 'Button', base: 'button', controllers: [{ name: 'button', pages: 4 }] }),
-    component({ name: 'Page', width: 600, height: 600, children: [child('component', { name: 'button', component: 'Test/Button' })] }),
+    component({ name: 'Page', width: 600, height: 600, children: [child('component', { name: 'button', ...place })] }),
   );
   const page = root.addChild(make('Page'));
   const button = page.gC('button') as KitButton;
@@ -452,15 +474,22 @@ test('a finger that leaves a button releases it, and one that slips off a little
   button.gCl('button')?.onChanged(({ selectedIndex }) => states.push(selectedIndex));
   button.onClick(() => tapped.push('button'));
   page.onClick(() => tapped.push('page'));
-  drag(50, 25, 300, 0);
-  expect([states.splice(0), tapped.splice(0)]).toEqual([[1, 0], []]);
-  drag(50, 25, 60, 0);
+  for (const [x = 0, y = 0] of [
+    [150, 0],
+    [-150, 0],
+    [0, 150],
+    [0, -150],
+  ]) {
+    drag(250, 325, x, y);
+    expect([states.splice(0), tapped.splice(0)]).toEqual([[1, 0], []]);
+  }
+  drag(250, 325, 60, 0);
   expect([states.splice(0), tapped.splice(0)]).toEqual([
     [1, 0],
     ['button', 'page'],
   ]);
   button.visible = false;
-  tap(50, 25);
+  tap(250, 325);
   expect(tapped).toEqual(['page']);
 });
 
@@ -526,6 +555,8 @@ test('a background follows the size of its text, and moves with its group once',
   text.height = 100;
   all.y = 50;
   expect([ground.y, ground.height, text.y]).toEqual([50, 120, 60]);
+  text.x = -20;
+  expect([all.x, all.width]).toEqual([-20, 120]);
 });
 
 test.each<[Relation['side'][], number, number]>([

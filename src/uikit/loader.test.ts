@@ -121,6 +121,26 @@ test('a page may give a loader another material through its text', () => {
   expect(materials.held).toEqual({ glow: 0, fire: 1 });
 });
 
+test('a picture pulsates until its material is removed', () => {
+  const loader = root.addChild(new KitLoader());
+  loader.url = 'sign.png';
+  textures.arrive('sign.png');
+  const pulse = store(() => new Material('auto_flur2'));
+  KitLoader.source = { textures, clips, materials: pulse };
+  loader.customMaterialId = 'pulse';
+  pulse.arrive('pulse');
+  for (let i = 0; i < 20; i++) step(1 / 60);
+  const alphas = [1, 2].map(() => {
+    step(1 / 60);
+    return view(loader).alpha;
+  });
+  expect(alphas[1]).not.toBe(alphas[0]);
+  loader.customMaterialId = '';
+  step(1 / 60);
+  expect(view(loader).alpha).toBe(1);
+  KitLoader.source = { textures, clips, materials };
+});
+
 /** The picture that an object shows. */
 const view = <T extends Container>({ node }: KitObject): T => node.children[0] as T;
 
@@ -167,6 +187,7 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
     ]
       .map(([x = 0, y = 0]) => Number(view<Mesh>(image).containsPoint({ x, y })))
       .join('');
+  expect(view(image).blendMode).toBe('inherit');
   image.fillAmount = 0.5;
   image.fillMethod = 'horizontal';
   expect(shown()).toBe('1001');

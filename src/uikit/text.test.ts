@@ -42,6 +42,7 @@ test('markup in a variable and unknown markup are shown as text', () => {
     { text: 'c', link: 'shop', color: 0x00ff00 },
     { text: 'd' },
   ]);
+  expect(readMarkup('a[img]Common/gold[/img]')).toEqual([{ text: 'a' }, { text: expect.any(String), picture: 'Common/gold' }]);
 });
 
 test.each([

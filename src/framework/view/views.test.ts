@@ -228,6 +228,10 @@ test('a dialog that pops up ends in its full size, opaque, and takes taps', asyn
   await settled();
   const dialog = view('Dialog');
   dialog.PopUp();
+  frames(3);
+  // It grows from its middle.
+  const middle = dialog.localToGlobal(dialog.width / 2, dialog.height / 2);
+  expect([dialog.scaleX < 1, Math.round(middle.x)]).toEqual([true, 375]);
   frames(60);
   expect([dialog.scaleX, dialog.alpha, dialog.arriving]).toEqual([1, 1, false]);
 });
