@@ -1,6 +1,7 @@
 import { UI_ComRed } from '../auto/Common/UI_ComRed';
 import { LayerType, uiMgr } from '../framework';
 import { KitComponent, KitImage, KitLoader, type KitObject, KitText } from '../uikit';
+import { UISpineComp } from './Common/view/UISpineComp';
 
 /** Pictures that tell the player nothing. */
 const FACE = /^((button|cell|panel|bubble|light|level|hollow)(-.*)?|row(-dark)?|tab|card|portrait|slot|bg_tile|item_flur)$/;
@@ -8,6 +9,7 @@ const FACE = /^((button|cell|panel|bubble|light|level|hollow)(-.*)?|row(-dark)?|
 function contentOf(object: KitObject): string {
   if (object instanceof KitText) return object.text;
   if (object instanceof KitLoader) return pictureOf(object.url);
+  if (object instanceof UISpineComp) return object.uiData ? `<${object.uiData.key}>` : '';
   if (object instanceof KitComponent) return object.children.map(read).filter(Boolean).join(' ');
   if (!(object instanceof KitImage)) return '';
   if (object.fillMethod) return `${Math.round(100 * object.fillAmount)}%`;
@@ -17,7 +19,7 @@ function contentOf(object: KitObject): string {
 const pictureOf = (address: string): string => (/([^/]*?)(\.png)?$/.exec(address)?.[1] ?? '').replace(FACE, '');
 
 /**
- * What a player sees on an object, as a line: texts, filled bars, the names of pictures that code or pages change, and "•" for a red
+ * What a player sees on an object, as a line: texts, figures, filled bars, the names of pictures that code or pages change, and "•" for a red
  * dot. What is gray stands in brackets.
  */
 export function read(object: KitObject): string {
@@ -29,7 +31,4 @@ export function read(object: KitObject): string {
 
 /** What a player sees on all open screens. */
 export const readAll = (): string =>
-  [...new Set(Object.values(LayerType))]
-    .flatMap((layer) => uiMgr.getTray(layer)?.children ?? [])
-    .map(read)
-    .join(' ');
+  [...new Set(Object.values(LayerType).flatMap((layer) => uiMgr.getTray(layer)?.children ?? []))].map(read).join(' ');

@@ -1,16 +1,19 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { useScreens } from '../screens.fixture';
 import { openScreen, tapAt, usePlayer } from './player.fixture';
 import { readAll } from './reading.fixture';
+import { GameStart } from './shared/GameStart';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
 useScreens('Common');
+beforeEach(() => GameStart.resetRed());
 usePlayer();
 
 // What does not matter is left out as "…".
 test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Guild
-  ['ui_union_flag_1 ui_union_flag_logo_1 橡果 等级 1 成员 2/50', 'UI_CampView'],
+  ['ui_union_flag_1 ui_union_flag_logo_1 橡果 <hero/300> <hero/300> 等级 1 成员 2/50', 'UI_CampView'],
+  ['ui_camp_panel_1 • ui_camp_panel_2 ui_camp_panel_3 • ui_camp_panel_4 ui_camp_panel_5 • tent 营地大厅', 'UI_CampView'],
   ['橡果 改名 编号 1 成员 2/50 1% 30/3000 1 暂无公告', 'UI_CampCenterView'],
   ['row-chosen 300 玩家1 tag-orange 营长 … 在线 今日/总贡献 30/30 300 玩家2 tag-grey 成员', 'UI_CampCenterView'],
   ['tab-chosen 日志 camp_coin 玩家1 为营地捐献，贡献 +30 2023-11-14', 'UI_CampCenterView', 'UI_CampCenterView/btn_history'],
@@ -26,20 +29,37 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CampCenterView/btn_change_flag',
     'UI_CampChangeFlagDlg/list_flag/2',
   ],
+  [
+    'ui_union_flag_logo_3 tag-orange 使用中',
+    'UI_CampCenterView',
+    'UI_CampCenterView/btn_change_flag',
+    'UI_CampChangeFlagDlg/list_flag/2',
+    'UI_CampChangeFlagDlg/btn_save',
+  ],
   ['tick 自动加入 diamond 500 创建', 'UI_CampCreateDlg'],
-  ['橡果 等级 1 成员 2/50 申请', 'UI_CampListView'],
+  ['<hero/300> <hero/301> <hero/500> 搜索 … 橡果 等级 1 成员 2/50 申请', 'UI_CampListView'],
   ['camp_coin 30 stone_enhance 20 免费捐献 video gold 5000 捐献 今日剩余次数 2', 'UI_CampDonateView'],
-  ['我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2', 'UI_CampBossView'],
+  [
+    'arena_3 <mons/301> … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
+    'UI_CampBossView',
+  ],
   [
     'tab-chosen 个人奖励 … 累计伤害达到 6.00M camp_coin 15 core_essence 20 领取 … camp_coin 20 stone_promote 30 67% 10.00M/15.00M … • •',
     'UI_CampBossView',
     'UI_CampBossView/btn_reward',
   ],
+  [
+    '10.00M/12.00M … row-done 累计伤害达到 2.00M camp_coin 10 gold 10000 已领取 •',
+    'UI_CampBossView',
+    'UI_CampBossView/btn_reward',
+    'UI_CampBossDamageRewardDlg/tab_guild',
+    'UI_CampBossDamageRewardDlg/list_reward/0/btn_get',
+  ],
   ['soul_weapon 1 stone_refine 10 原价 500 现价 500 砍一刀 砍价人数 0/50 还没有人砍价', 'UI_CutABladeDlg'],
   ['原价 500 现价 476 购买 砍价人数 1/50 玩家1 砍掉 24', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut'],
 
   // Activities
-  ['key_normal 1 5次 … 1000次 … ticket_flip 100 第1关', 'UI_ActFlipMainView'],
+  ['key_normal 1 5次 … 1000次 … ticket_flip 100 第1关 寻宝 • 礼包 • 任务 • 通行证 •', 'UI_ActFlipMainView'],
   [
     '今日免费 今日 0/1 • ticket_flip 1 免费 … 翻牌券 本期限购 0/20 diamond 30 ticket_flip 1 … ¥6 ticket_flip 20 diamond 60',
     'UI_ActFlipMainView',
@@ -75,15 +95,19 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
 
   // Challenges
-  ['第9阶 … tab-chosen 简单 普通 困难 地狱 首通奖励 stone_promote 150 首通 diamond 70 首通 扫荡 挑战', 'UI_BossTrialView'],
+  [
+    'arena_7 <mons/304> 第9阶 … tab-chosen 简单 普通 困难 地狱 首通奖励 stone_promote 150 首通 diamond 70 首通 扫荡 挑战',
+    'UI_BossTrialView',
+  ],
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
-  ['第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
+  ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
   // Draws
-  ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1', 'UI_Draw2View'],
+  ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … <core/20002> 传说 ×1', 'UI_Draw2View'],
   ['召唤 ticket_draw 3 … ×3 … ×6 … ×6', 'UI_Draw2View', 'UI_Draw2View/tab_3'],
   ['今日剩余 3 次 video 免费刷新 刷新 diamond 20', 'UI_Draw2RefreshDlg'],
+  ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
   ['0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • •', 'UI_DrawPetView'],
@@ -92,13 +116,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['ticket_draw 100 diamond 10000 自然召唤 扭蛋召唤 • 英雄召唤 •', 'UI_DrawView'],
 
   // Equipment
-  ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4', 'UI_EquipPage'],
+  ['<weapon/3> <hero/300> way-hero • way-talent • way-weapon • way-smith • way-pet way-suit suit-5 7', 'UI_EquipPage'],
+  ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
   ['帽 ×1 • gem_2 tag-purple 衣 ×1 better', 'UI_EquipPage'],
   ['绿叶石 至尊 (lock) 攻击+700 洗练 镶嵌 plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img'],
   ['金帽子 +91 7阶 equip_1_5 … 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
-  ['等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797', 'UI_EquipSmithView'],
+  ['等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •', 'UI_EquipSmithView'],
   [
     '现在 传说 437 … stone_refine 10000/4 … 升品后 … 神话 attack 477 … stone_promote 10000/2100 gold 997000/21000 升品',
     'UI_EquipSmithView',
@@ -116,22 +141,42 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Cores
   ['chosen portrait-4 20003 element-5 36级 上阵 portrait-4 70003', 'UI_PetPage', 'UI_PetPage/PetView/btn_team_change'],
   [
-    '火花 36级 … 暴击伤害 +7.2% value-damage 伤害 39198 better 39957 value-range 射程 36 value-cooldown 冷却 1.8 … 3级 … core_essence 10000/1481',
+    '<core/50001> 火花 36级 … 暴击伤害 +7.2% value-damage 伤害 39198 better 39957 value-range 射程 36 value-cooldown 冷却 1.8 … 3级 … core_essence 10000/1481',
     'UI_PetPage',
     'UI_PetPage/PetView/list_team/0',
   ],
   ['36级 37级 value-damage 伤害 39198 39957 点击', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade'],
 
-  // Heroes
-  ['稀有 橡果 star star star star star 300 橡果齐射 … 攻击 663 生命 6630 tag-orange 出战中 升级 … 总攻击 1598', 'UI_HeroListView'],
-  ['card-off portrait-off (600) lock shard_600 100/30', 'UI_HeroListView'],
+  // Items
   [
-    '等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525',
+    '金币 … 72530，需要 87550 … 巡逻 function_patrol 前往',
+    'UI_EquipSmithView',
+    'UI_EquipSmithView/btn_one_key',
+    'UI_EquipEnhanceResultDlg/btn_close',
+    'UI_EquipSmithView/btn_qianghua',
+  ],
+  [
+    '升品石 stone_promote 稀有 提升装备品质的材料。 数量 10000 分解装备 function_smith 前往 首领试炼 function_trial 前往',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_2',
+    'UI_EquipPage/EquipView/list_material/list_item/6/item_icon',
+  ],
+
+  // Heroes
+  ['gain_hunt 对首领的伤害提高15%。 南瓜之怒', 'UI_HeroListView', 'UI_HeroListView/list_hero/1', 'UI_HeroListView/heroCore/btn_check'],
+  ['<hero/600> 灯笼 神话', 'UI_HeroListView', 'UI_HeroListView/list_hero/4', 'UI_HeroListView/btn_upgrade'],
+  [
+    '<hero/300> 稀有 橡果 star star star star star 300 橡果齐射 … 攻击 663 生命 6630 tag-orange 出战中 升级 … 总攻击 1598',
+    'UI_HeroListView',
+  ],
+  ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
+  [
+    '等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
     'UI_HeroListView',
     'UI_HeroListView/btn_upgrade',
   ],
   [
-    '459 +36 4006 +308 … row-lock star star star star star 火球伤害提高75% shard_500 100/50 升星',
+    '459 +36 4006 +308 … row-lock star star star star star 火球伤害提高75% shard_500 100/50 升星 dot',
     'UI_HeroListView',
     'UI_HeroListView/list_hero/1',
     'UI_HeroListView/btn_upgrade',
@@ -140,12 +185,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['攻击+18 gold 997000/138530 激活', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
   ['第4阶段 tab-chosen 物理 … +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满', 'UI_AtkTalentView'],
-  ['霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … 使用中 dot 所有伤害 +13%', 'UI_UmbrixView'],
+  ['<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … 使用中 dot 所有伤害 +13%', 'UI_UmbrixView'],
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade'],
 
   // Friends
-  ['好友 2/100 删除好友 300 玩家4 gift 赠送 50级 … 今日可赠送 10 次 领取礼物 一键赠送', 'UI_FriendDlg'],
+  ['好友 2/100 删除好友 300 玩家4 gift 赠送 50级 … 今日可赠送 10 次 领取礼物 一键赠送 • •', 'UI_FriendDlg'],
   ['row-done 300 玩家4 50级 已赠送 … 今日可赠送 8 次 领取礼物 (一键赠送)', 'UI_FriendDlg', 'UI_FriendDlg/btn_one_key'],
   ['tab-chosen 黑名单 黑名单 1/100 批量移除 300 玩家4 移除 50级', 'UI_FriendDlg', 'UI_FriendDlg/tab_black'],
   ['300 玩家2 gift 领取 50级', 'UI_FriendFoodDlg'],

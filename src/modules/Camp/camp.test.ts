@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
-import { E_CampPosition, E_OpenId } from '../../../content/vocabulary';
+import { E_CampPosition, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
-import { BaseRed, fm, uiMgr } from '../../framework';
+import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
@@ -77,6 +77,31 @@ test('a search without a result keeps the list', () => {
   expect(told).toEqual(['名称不能为空', '没有找到相关营地', '没有找到相关营地']);
   tap(list, 'btn_cancel_search');
   expect(list.list_camp.numItems).toBe(2);
+});
+
+test('a guild is founded with the chosen flag, and renamed for a price', () => {
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 500 }]);
+  const founding = open('UI_CampCreateDlg');
+  tap(founding, 'btn_create');
+  expect([told, sent]).toEqual([['营地名不能为空'], []]);
+  founding.input_name.text = '橡果';
+  tap(founding, 'btn_change_flag');
+  const flags = opened('UI_CampChangeFlagDlg') as Screens['UI_CampChangeFlagDlg'];
+  flags.list_flag.children[2]?.fireClick();
+  flags.list_flag_bg.children[1]?.fireClick();
+  tap(flags, 'btn_save');
+  tap(founding, 'btn_tick');
+  tap(founding, 'btn_create');
+  expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
+
+  const renaming = open('UI_CampRenameDlg');
+  renaming.input_notice.text = '松果\n';
+  for (const ItemCount of [199, 200]) {
+    sent.length = 0;
+    fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount }]);
+    tap(renaming, 'btn_save');
+  }
+  expect(sent).toEqual([['guild.update.name', { FindValue: '松果' }]]);
 });
 
 test('officers see only the actions that their position allows', () => {

@@ -6,9 +6,10 @@ import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
-import { BaseRed, Cfg, DATE, fm, LayerType, show, uiMgr } from '../../framework';
-import { frames, open, opened, put, useScreens } from '../../screens.fixture';
+import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, uiMgr } from '../../framework';
+import { frames, open, opened, put, sent, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
+import { ItemUtil } from '../Item/ItemUtil';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UICtrl } from '../shared/UICtrl';
@@ -20,6 +21,7 @@ import type { UIResHpItem } from './view/UIResHpItem';
 
 const EQUIPMENT = 130306;
 const GEM = 200405;
+const FRAGMENT = 50;
 
 useScreens('Common');
 
@@ -233,6 +235,17 @@ test('the chosen number stays between its limits', () => {
   expect([slider.getNum(), told]).toEqual([3, [2, 3]]);
   slider.setUIData({ max: 1 });
   expect([slider.getNum(), slider.max]).toEqual([1, 3]);
+});
+
+test('of 35 fragments the player can merge ten, twenty or thirty', () => {
+  own([FRAGMENT, 35]);
+  ItemUtil.showItemInfo(FRAGMENT, undefined, true);
+  frames(2);
+  const dialog = opened('UI_ItemMergeDlg') as Screens['UI_ItemMergeDlg'];
+  expect([dialog.lbl_cnt.text, dialog.counter.max, dialog.counter.getNum()]).toEqual(['拥有 35', 3, 1]);
+  dialog.counter.btn_add.fireClick();
+  tap(dialog, 'btn_merge');
+  expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount: 2 }], undefined]);
 });
 
 test('amounts are shortened, and rewards are spread evenly over lines', () => {
