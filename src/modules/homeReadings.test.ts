@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
 import { BaseRed } from '../framework';
-import { frames, useScreens } from '../screens.fixture';
+import { frames, settle, told, useScreens } from '../screens.fixture';
+import { ItemUtil } from './Item/ItemUtil';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
 import { openScreen, tapAt, usePlayer } from './player.fixture';
 import { readAll } from './reading.fixture';
@@ -44,6 +46,17 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['已巡逻 00:00 … 奖励正在积累，稍后再来 (领取)', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_get'],
   ['邮件 • … 公告 • … 好友 • … 功能预告 •', 'UI_MoreMenu'],
 
+  ['通过第59关解锁', 'UI_MainPage', 'UI_MainPage/MainView/btn_right', 'UI_MainPage/MainView/btn_play'],
+  [
+    '第48关 · 永冬之巅',
+    'UI_MainPage',
+    'UI_MainPage/MainView/img_chapter',
+    'UI_ChapterListDlg/btn_all',
+    'UI_MainStageListView/list_stage/3',
+  ],
+  ['month-card • ui_main_btn_pay_first • column ui_main_btn_task', 'UI_MainPage', 'UI_MainPage/MainView/btn_act_collaps'],
+  ['第59关 · 烈焰之门 … menu-shop 商店 • … 战斗 • … 岛屿 •', 'UI_MainMenu', 'UI_MainMenu/btn_pet', 'UI_MainMenu/btn_fight'],
+
   // Island
   ['energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取', 'UI_FoodView'],
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
@@ -80,6 +93,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CampView/list_camp/2/img_bg',
   ],
 
+  [
+    'chest-red 100 … diamond 20 宝箱奖励',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_right/0/btn_act',
+    'UI_MissionDlg/daily_progress/btn_chest_1/btn_get',
+  ],
+
   // Pets
   [
     'gain_speed … 攻击+4.8%,生命+4.8% … chosen pet-3 fox 叶尾狐 出战中 … pet-0 (snail) lock 糖卷蜗 • 叶尾狐 star star star star-empty star-empty',
@@ -99,10 +119,16 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView/skill_hole_2',
   ],
   [
-    '暴击伤害+47% stump element-2 36级 … card-5 20002 element-5 36级 龙卷 … 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
+    '暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 … 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
     'UI_PetPage',
   ],
   ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],
+
+  ['<pet/202> gain_study … 攻击+5.2%,生命+5.2% 出战 升星 •', 'UI_PetListView', 'UI_PetListView/btn_right'],
+  ['<pet/201> gain_speed 晨跑 4级 开战后48秒内，伤害提高30%', 'UI_PetListView', 'UI_PetListView/btn_skill_detail'],
+  ['已装配的技能 row-lock 空位', 'UI_PetListView', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_2', 'UI_PetListView/btn_cancel'],
+  ['4星 攻击+5.4%,生命+5.4% … 201 96/5 … 升星成功', 'UI_PetListView', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
+  ['核心阵容 上阵的核心会在战斗中陪你冒险', 'UI_PetPage', 'UI_PetPage/PetView/btn_help'],
 
   // Ranks
   ['medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first •', 'UI_RankView'],
@@ -113,7 +139,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankRewardDlg/list_reward/0/btn_get',
   ],
   [
-    '最高关卡 火山口 element-2 element-3 element-5 element-5 element-5 300 50 编号：2 复制 玩家2 拉黑 删除好友',
+    '玩家信息 <hero/300> <weapon/3> … 最高关卡 火山口 … <core/50001> element-2 … 300 50 编号：2 复制 玩家2 拉黑 删除好友',
     'UI_RankView',
     'UI_RankView/list_rank/1/head',
   ],
@@ -124,12 +150,21 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EndlessRankView/btn_rank_reward',
   ],
   ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 … 竞技场 剩余 4天13:49', 'UI_PVPRankView'],
-  ['foe-1 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
+  ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
     'medal-1 橡果 10.00M … ui_union_flag_logo_1 橡果 营长 玩家1 10.00M … 营地讨伐',
     'UI_GuildBossRankView',
     'UI_GuildBossRankView/list_tab/1',
+  ],
+
+  ['无尽挑战 每周一开始新的赛季', 'UI_EndlessRankView', 'UI_EndlessRankView/btn_help'],
+  ['竞技场 战胜对手获得20积分', 'UI_PVPRankView', 'UI_PVPRankView/btn_help'],
+  [
+    '首领试炼 way-bands 排名奖励 未上榜 … medal-1 diamond 300',
+    'UI_BossTrialView',
+    'UI_BossTrialView/btn_rank',
+    'UI_RankTemplateView/btn_reward',
   ],
 
   // Offers
@@ -171,6 +206,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['row-done card_advanced 2 diamond 200 两张月卡都生效 领取一次 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/linkReward/btn_get'],
   ['剩余 2天13:59 … diamond 120 购买 限购 0/3 ticket_gacha 1 扭蛋券 8折', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act'],
 
+  [
+    'card_advanced 2 soul_weapon 1 box_hero 30 … diamond 300 key_advanced 1 stone_promote 60 领取 当日充值 100% 300/300',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/tab1',
+  ],
+
   // Shop
   [
     '免费开启 video 今日剩余 200 次 稀有 1.8% … 开1次 key_normal 1 开10次 key_normal 10 • • • … diamond 80 stone_enhance 160 … 第5关礼包 … ¥6 首充额外赠送 60 60',
@@ -200,6 +241,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['energy 今日剩余 3 次 +10 购买 diamond 50 领取 video • energy 今日剩余 2 次 +30 … 食物 4/4', 'UI_PowerBuyDlg', 'UI_PowerBuyDlg/btn_buy'],
   ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 … 今日剩余 1 次 +1', 'UI_DragonTicketBuyDlg', 'UI_DragonTicketBuyDlg/btn_buy'],
 
+  ['第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right'],
+  ['今日剩余 189 次', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_one', 'UI_ShopBoxGetItemDlg/btn_ten'],
+  ['无尽门票 ticket_endless 今日剩余 2 次 +1 购买 diamond 50', 'UI_EndlessTicketBuyDlg'],
+  ['购买次数不足', 'UI_DragonTicketBuyDlg', ...Array(3).fill('UI_DragonTicketBuyDlg/btn_buy')],
+
   // The player, mail and settings
   ['最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],
   ['301 300 301 tag-green 使用中 302 … 风铃的头像', 'UI_UserDlg', 'UI_UserDlg/tab_head', 'UI_UserDlg/list_head/1', 'UI_UserDlg/btn_use'],
@@ -209,14 +255,33 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tick 2023-11-15 信 已领取 删除已读 (一键领取)', 'UI_MailDlg', 'UI_MailDlg/btn_get'],
   ['switch-off switch-on', 'UI_SettingDlg', 'UI_SettingDlg/btn_music'],
 
+  ['switch-on switch-off', 'UI_SettingDlg', 'UI_SettingDlg/btn_music', 'UI_SettingDlg/btn_sound'],
+  ['用户协议 欢迎来到', 'UI_SettingDlg', 'UI_SettingDlg/btn_user'],
+  ['隐私条款 我们重视', 'UI_SettingDlg', 'UI_SettingDlg/btn_private'],
+  ['已复制到剪切板', 'UI_UserDlg', 'UI_UserDlg/btn_copy'],
+  ['勇士，森林里的怪物又躁动起来了。 … 2023-11-15 欢迎来到橡果大陆', 'UI_MoreMenu', 'UI_MoreMenu/btn_notice'],
+
   // Teams
   ['第4关 · 苔藓洞 … 玩家1 … 邀请玩家 快速组队 (开始挑战) ticket_team energy 1 10', 'UI_TeamView'],
-  ['玩家1 disc 战力 … 移除 开始挑战', 'UI_TeamView', 'UI_TeamView/btn_fast'],
+  ['玩家1 disc <hero/300> <weapon/3> 战力 … 移除 开始挑战', 'UI_TeamView', 'UI_TeamView/btn_fast'],
   ['关卡奖励 gold 6300 stone_promote 42', 'UI_TeamView', 'UI_TeamView/btn_help'],
   ['300 同意 拒绝 玩家2 50级', 'UI_BeInvitedDlg'],
 ])('players see "%s" on %s %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);
-  const all = readAll();
+  const all = [readAll(), ...told].join(' ');
   for (const part of seen.split(' … ')) expect(all).toContain(part);
+});
+
+test.each<[item: number, seen: string]>([
+  [E_ItemId.Gold, '物品信息 金币 gold 精良 到哪里都用得上的叶纹金币。 … 巡逻 function_patrol 前往'],
+  [E_ItemId.MaterialBox, '任选一项 材料自选箱 box_choice 史诗 … stone_enhance 300 stone_promote 60'],
+  [50, '每10个可合成 英雄碎片 shard_hero 稀有 … box_hero 1'],
+  [300, '英雄信息 … 橡果 100 1000 300'],
+  [701, '武器信息 … 翼剑 weapon_1'],
+  [8021, '核心信息 <core/20001> 旋风碎片 core_20001 旋风碎片 稀有 … 呼啸的风刃划开一条道路。'],
+])('the details of item %i tell "%s"', async (item, seen) => {
+  ItemUtil.showItemInfo(item);
+  await settle();
+  for (const part of seen.split(' … ')) expect(readAll()).toContain(part);
 });
