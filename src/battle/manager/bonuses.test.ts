@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
+import { headlessBattle } from '../headless.fixture';
 import { bonusOf, type Moment } from './bonuses';
 
 const { Minor, Elite } = E_MonsterType;
@@ -17,4 +18,10 @@ test.each<[what: string, attr: Partial<AttrRecord>, counts: Partial<Moment>, not
   const attr = { ...newAttrRecord(), ...changes };
   const moment: Moment = { attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 };
   expect([counts, not].map((changes) => bonusOf({ ...moment, ...changes }))).toEqual([0.1, 0]);
+});
+
+test('impacts have a bonus on their chance of critical hits', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  skills.stats.PlayerAttr.ImpactCritRate = 10_000;
+  expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).isCrit)).toEqual([false, true]);
 });

@@ -27,4 +27,7 @@ test.each([
   expect(clip.spriteFrame).toBe(pictures[frame]);
   for (let i = 0; i < 12; i++) clip.update(1 / 60);
   expect(end).toHaveBeenCalledTimes(ends);
+  clip.playMc('hit', times);
+  for (let i = 0; i < 12; i++) clip.update(1 / 60);
+  expect(clip.spriteFrame, 'the second time').toBe(pictures[frame]);
 });

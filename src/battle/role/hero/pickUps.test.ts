@@ -4,6 +4,7 @@ import { E_EventType, E_SkillDropType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { PropGroup } from '../../prop/PropGroup';
 import type { Hero } from '../Hero';
 
 let battle: HeadlessBattle;
@@ -25,7 +26,8 @@ const ahead = (): Point => ({ x: 0, y: battle.manager.HeroNodeMapPos.y + 300 });
 function meet(): void {
   battle.run(0.6);
   const { x, y } = battle.manager.HeroNodeMapPos;
-  battle.manager.MapNodeArr.at(-1)?.setPosition(x, y);
+  const [thing] = battle.manager.MapNodeArr.slice(-1);
+  thing?.setPosition(thing.getComponent(PropGroup) ? 0 : x, y);
   battle.run(0.1);
 }
 
@@ -57,6 +59,18 @@ test.each([
   expect(GameConfig.instance.CDMultiple).toBeGreaterThan(1);
   battle.run(0.2);
   expect(GameConfig.instance.CDMultiple).toBe(1);
+});
+
+test('who has taken a door may leave its lane', () => {
+  const { game, manager } = battle;
+  const door = { Id: 1, Type: E_EventType.Attribute, EventValue1: [500], EventValue2: [7], EventValue3: [] };
+  game.gates.createEvent([door, { ...door, EventValue2: [8] }], 1);
+  hero.node.x = -200;
+  const { DmgCF } = manager.skills.stats.PlayerAttr;
+  meet();
+  expect(manager.skills.stats.PlayerAttr.DmgCF).toBe(DmgCF + 500);
+  hero.walk.move(400, 0);
+  expect(hero.node.x).toBe(200);
 });
 
 test('a card from a door is celebrated, and named over the hero', () => {
