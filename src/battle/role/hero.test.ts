@@ -279,11 +279,20 @@ test("the hero's figure runs, cheers at his skill, flinches at hits, and falls",
   expect(poses).toEqual(steps.map(([, , pose]) => pose));
 });
 
-test('each bun that the hero throws heals him once', async () => {
+test('each bun that the hero throws heals him once, and stops in the air during a pause', async () => {
   const battle = await emptyField();
   const { life, throws } = heroOf(battle);
+  const { pause } = battle.game;
   life.devilReduceHp(life.RealHpAll / 2);
   throws.ThrowFoodToAddHp(3, 1000);
+  battle.run(0.7);
+  const flying = (): number[] => [...throws.flying].map(({ y }) => y);
+  pause.gamePause();
+  battle.step();
+  const before = flying();
+  battle.run(2);
+  expect([flying(), before.length]).toEqual([before, 2]);
+  pause.gameResume();
   battle.run(5);
   expect(life.HeroHpRate).toBeCloseTo(0.8);
 });

@@ -3,12 +3,14 @@ import { valuesOf } from '../../../../content/monsterSkills';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { bearing } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
-import type { BuffRecord, MonsterConfig, MonsterSkillRecord } from '../../contracts';
+import type { BuffRecord, HitData, MonsterConfig, MonsterSkillRecord } from '../../contracts';
+import { E_HurtMode } from '../../data/enums';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import { MonSkill } from '../../skill/monster/MonSkill';
+import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 import { shootDanmoku } from './Danmaku';
 import type { Slime } from './Slime';
@@ -18,14 +20,19 @@ let battle: HeadlessBattle;
 
 beforeAll(async () => {
   battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  battle.game.speed.startBgMove = () => {};
   battle.game.speed.stopBgMove();
   for (const layer of battle.game.layers.scrolling) layer.y = -400;
 });
 
 /** Places a monster as the only one on the field. The hero does not shoot at it. */
 function place(changes: Partial<MonsterConfig> = {}, id = 1001): Slime {
-  const { game, manager } = battle;
-  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  return add(changes, id);
+}
+
+function add(changes: Partial<MonsterConfig> = {}, id = 1001): Slime {
+  const { game } = battle;
   const config = { ...(fm.GameCtrl.monsters.getMonsterById(id) as MonsterConfig), Hp: HP, Skill: [], ...changes };
   let made: Slime | undefined;
   game.spawner.AddSlime(config, [2, 2], 1, 0, (monster) => {
@@ -190,6 +197,39 @@ test('a mark counts the hits of its skill, and fires another skill when it is fu
   fires.mockRestore();
 });
 
+test.each([
+  ['fires a skill back', 10_000, 1],
+  ['may stay quiet', 0, 0],
+])('a monster with charge that is hit %s', (_, Rate, times) => {
+  const monster = place();
+  const answers = vi.spyOn(battle.manager.skills.timing, 'answer').mockImplementation(() => {});
+  const hit = (): void => monster.life.reduceHp({ harm: 1, isCrit: false });
+  monster.buffs.addBuff([buff({ Type: 7, CoreBulletId: 3002011, CoreBaseId: 30001, Rate })], 'shot');
+  hit();
+  expect(answers.mock.calls.map(([{ Id }]) => Id)).toEqual(Array(times).fill(3002011));
+  battle.run(1.1);
+  hit();
+  expect(answers).toHaveBeenCalledTimes(times);
+  answers.mockRestore();
+});
+
+test('lasting damage comes at even intervals, and each time counts as a hit', () => {
+  const monster = place();
+  const tick = vi.fn();
+  const hit = { id: 1001011, uuid: 'shot', harm: 10, interval: 400, duration: 1000 } as HitData;
+  monster.hits.beHurtMode(E_HurtMode.Interval, hit, tick);
+  const lost = [0.1, 0.35, 1, 1].map((seconds) => {
+    battle.run(seconds);
+    return [HP - monster.Hp, tick.mock.calls.length];
+  });
+  expect(lost).toEqual([
+    [10, 1],
+    [20, 2],
+    [30, 3],
+    [30, 3],
+  ]);
+});
+
 test('of two equal buffs the longer one continues', () => {
   for (const [second, left] of [
     [500, 1600],
@@ -214,6 +254,28 @@ test('damage by core is rounded down, and casts of secondary skills do not count
   const { CD = 0, Duration = 0 } = Cfg.get('CoreBullet', 1001011) ?? {};
   const secHarm = Math.floor(((1234.56 * 1000) / 2 / (CD + Duration)) * 100) / 100;
   expect([...harm.getHarmType()]).toEqual([[10001, { allHarm: 1234.56, secHarm, times: 2, learnTime: 0.1 }]]);
+});
+
+test('the hp bar of a fallen monster can serve another one at once', () => {
+  // Bars of other tests disappear.
+  battle.run(5);
+  const [first, second] = [place(), add()];
+  const bars = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(HpBar).filter(({ node }) => node.active).length;
+  first.life.reduceHp({ harm: HP, isCrit: false });
+  second.life.reduceHp({ harm: 1, isCrit: false });
+  expect(bars()).toBe(1);
+  battle.run(1);
+  expect([first.IsRemove, bars()]).toEqual([true, 1]);
+});
+
+test('minor monsters are darker in a crowd', () => {
+  const monster = place();
+  const colors = [10, 70, 100].map((count) => {
+    Object.assign(battle.game.culling, { monsters: Array(count).fill(monster) });
+    monster.poses.tint();
+    return monster.cLoader.node.color.toString(16);
+  });
+  expect(colors).toEqual(['ffffff', 'e3e1f3', 'c7c2e6']);
 });
 
 test('a monster that is hit during a leap lands at its place', () => {
@@ -251,6 +313,7 @@ test.each([
   const { game, manager } = battle;
   const hero = game.HeroObj as Hero;
   hero.node.x = 0;
+  hero.life.HeroInvincible(1000);
   const monster = place();
   monster.node.setPosition(-200, manager.HeroNodeMapPos.y + 400);
   const aimAt = (x: number): number => bearing(x + 200, -400);
@@ -266,8 +329,7 @@ test.each([
     return wave.reduce((sum, { moveFoward }) => sum + moveFoward, 0) / wave.length;
   });
   expect(headings).toEqual(wanted.map((aim) => expect.closeTo(aims[aim] ?? 0)));
-  hero.node.x = 0;
-  battle.run(5);
+  expect(battle.run(30, () => !bullets().length)).toBe(true);
 });
 
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
