@@ -104,6 +104,8 @@ test('of four cards two are taken, which the player can change until he confirms
   dialog?.btn_refresh.fireClick();
   const cards = dialog?.skillArrs ?? [];
   expect([cards.length, cards === first]).toEqual([4, false]);
+  const heights = dialog?.list_skill.children.map(({ y }) => y) ?? [];
+  expect(heights.map((y) => y > Math.min(...heights))).toEqual([false, false, true, true]);
   const chosen = (): number[] => dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.select) ?? [];
   const seen: unknown[] = [];
   for (const index of [0, 1, 2, 1, 3]) {
@@ -139,6 +141,11 @@ test('from a chest the hero gets all cards', async () => {
   expect([taken.mock.calls, isReached(dialog?.btn_all)]).toEqual([[], true]);
   dialog?.btn_all.fireClick();
   expect(taken.mock.calls).toEqual([[dialog?.skillArrs]]);
+  await settle(battle);
+  // Behind a door he chooses one.
+  offers.btn_showChooseUIEvent();
+  await settle(battle, 1);
+  expect([opened('UI_ChooseDlg')?.title.text, isReached(opened('UI_ChooseDlg')?.btn_all)]).toEqual(['奇遇技能', false]);
 });
 
 test('cards tell how many are missing for a big skill, which is announced once it can be learnt', async () => {
@@ -159,6 +166,7 @@ test('cards tell how many are missing for a big skill, which is announced once i
   await settle(battle);
   const news = opened('UI_SkillLockDlg');
   expect([news?.txt_tip.text, config.IsPause]).toEqual([`现在可以抽到【${big.Name}】了`, true]);
+  expect(news?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.data.Id)).toEqual([big.Id]);
   news?.btn_close1.fireClick();
   await settle(battle);
   expect([opened('UI_SkillLockDlg'), config.IsPause]).toEqual([undefined, false]);

@@ -121,6 +121,14 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
   const now = life.RealHp;
   opened('UI_DevilDlg')?.tap_btn_sign();
   expect([life.RealHp, config.IsPause]).toEqual([now - Math.floor(Math.floor(now) / 10), false]);
+  await settle(battle);
+
+  offers.openDevilDlg(DevilCostType.Hp, 1000, DevilGetType.Skill, 0, 2);
+  await settle(battle);
+  const { list_skill } = opened('UI_DevilDlg') ?? {};
+  const [, second] = list_skill?.children ?? [];
+  // Both cards are seen.
+  expect((second?.x ?? Infinity) + (second?.width ?? 0)).toBeLessThan(list_skill?.width ?? 0);
 });
 
 test.each([
@@ -142,6 +150,7 @@ test.each([
   expect(config.IsPause).toBe(true);
   const before = cards.MyStrengthenBig.size;
   opened('UI_TryPlayDlg')?.tap_btn_try();
+  expect(opened('UI_TryPlayDlg')).toBeUndefined();
   expect([config.IsPause, cards.MyStrengthenBig.size - before, hero.heroSp.animation]).toEqual([false, learns, 'run']);
   if (type === E_DemoType.Hero) expect([hero.life.HeroHpRate, battle.game.heroPower.holdingPower]).toEqual([1, 100]);
 });

@@ -61,7 +61,10 @@ test('every result tells its own numbers and rewards', async () => {
   expect(await read('UI_DragonResultDlg', { isWin: true, rewards: [GOLD], percent: 833 })).toEqual(
     expect.arrayContaining(['胜利', '进度：8.33%', '57']),
   );
+  opened('UI_DragonResultDlg')?.close();
+  expect(await read('UI_DragonResultDlg', { isWin: false, rewards: [], percent: -1 })).toContain('没有奖励');
   expect(await read('UI_TalentResultDlg', { isWin: true })).toEqual(expect.arrayContaining(['胜利', '57', '首通']));
+  expect(opened('UI_TalentResultDlg')?.main.light.ctrl_win.selectedIndex).toBe(1);
   expect(await read('UI_TowerResultDlg', { isWin: false })).toEqual(expect.arrayContaining(['失败', '我要变强']));
   expect(await read('UI_PvpResultDlg', { isWin: true })).toEqual(
     expect.arrayContaining(['胜利', '小风铃', '积分 1020（+20）', '当前排名 第7名']),
@@ -100,6 +103,9 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   expect(result.btn_video.grayed).toBe(false);
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.DoubleLevelReward);
   expect(result.btn_video.grayed).toBe(true);
+  battle.server.answers['video.jump'] = () => ({ LeftTime: 0 });
+  fm.sdkCtrl.letTimes.clear();
+  expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_video.grayed).toBe(true);
 });
 
 test('the pause shows the damage, switches texts off, and ends by its button only', async () => {
