@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { BoxCollider } from '../../engine';
+import { BoxCollider, Sprite } from '../../engine';
+import { soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
@@ -26,7 +28,16 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect([middle.skeleton?.animation, middle.getComponent(BoxCollider)]).toEqual(['idle', null]);
   expect([left, middle, right].map((part) => manager.monsters.SlimesArr.includes(part))).toEqual([true, false, true]);
 
+  // A gate that is added in front of the boss moves all of it up. Whoever stands nearer is drawn over it.
+  const { y } = middle.node;
+  game.lines.addEventCountData(3, y - 500);
+  expect([left, middle, right].map(({ node }) => node.y)).toEqual(Array(3).fill(y + game.lines.EventHeight));
+  const depthAt = (ahead: number): number => game.lines.getZIndex(middle.node.y + ahead);
+  expect(depthAt(-100)).toBeGreaterThan(middle.node.depth);
+  expect(depthAt(100)).toBeLessThan(middle.node.depth);
+
   const before = speed.MoveSpeed;
+  const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
   expect(speed.MoveSpeed).toBeGreaterThan(before);
   left.life.reduceHp({ harm: 10, isCrit: false });
@@ -40,6 +51,9 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   left.life.reduceHp({ harm: full / 4, isCrit: false });
   right.life.reduceHp({ harm: full / 4, isCrit: false });
   expect(had - bosses.BossHpRate).toBeCloseTo(0.5);
+  // The lighter part of the bar follows.
+  battle.run(0.3);
+  expect(layers.BarBossHp.node.getChild('bar0')?.getComponent(Sprite)?.fillRange).toBeCloseTo(0.5);
   bosses.reduceBossHp(-full);
   expect(bosses.BossHpRate).toBe(1);
   battle.run(0.5);
@@ -49,10 +63,25 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect([bosses.BarBossHpActive, GameConfig.instance.TimeScale, manager.field.LastBossDie]).toEqual([false, 0.2, true]);
   battle.run(1.6);
   expect([GameConfig.instance.TimeScale, layers.nodeUIObj._isShowBossWarn]).toEqual([1, false]);
+  expect(music.mock.calls.flat()).toEqual([E_AudioKey.BGM_BATTLE, E_AudioKey.BGM_BOSS, E_AudioKey.BGM_BATTLE]);
   expect(battle.run(30, () => game.outcome.decided)).toBe(true);
   expect(partsOf(battle)).toEqual([]);
   battle.run(1);
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
+});
+
+test('the gate opens behind the last boss, not before', async () => {
+  const battle = await headlessBattle({ rows: shortStage(BOSS, 0, 0, BOSS) });
+  const { bosses, layers, outcome } = battle.game;
+  battle.game.HeroObj?.life.HeroInvincible(1000);
+  const gates: number[] = [];
+  for (let i = 0; i < 2; i++) {
+    expect(battle.run(60, () => bosses.BarBossHpActive)).toBe(true);
+    bosses.reduceBossHp(1e9);
+    battle.run(1);
+    gates.push(layers.NodeMap.childNodes.filter(({ name }) => name === 'Finish').length);
+  }
+  expect([gates, outcome.decided]).toEqual([[0, 1], false]);
 });
 
 test('on the way to a boss the map scrolls faster for twenty seconds', async () => {
