@@ -6,6 +6,7 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
+import { AccuHarm } from '../ui/AccuHarm';
 
 /** Starts a fight against a boss, with an invincible hero whose skills do no damage. */
 async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
@@ -59,14 +60,22 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   const attack = left.stats.Atk;
   const harmFrom = game.gameMgr.skills.records.MySkillArr[0]?.Id;
   const hit = (harm: number): void => left.life.reduceHp({ harm, isCrit: false, harmFrom });
+  const { NodeLevel, AccuHarmPos, AccuTimePos, timeLab } = game.layers;
+  const phase = () => NodeLevel.getChild('lab-lv-name')?.getComponent(Label)?.text;
+  expect(phase()).toBe('第 1 阶段');
   // The fight goes on when the player is removed from the guild.
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
   hit(150_000);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
-  const { NodeLevel } = game.layers;
-  expect([NodeLevel.opacity, NodeLevel.getChild('lab-lv-name')?.getComponent(Label)?.text]).toEqual([255, '第 2 阶段']);
+  expect([NodeLevel.opacity, phase()]).toEqual([255, '第 2 阶段']);
   hit(50_000);
   expect(game.bosses.BossHpRate).toBe(0.75);
+  battle.run(1);
+  hit(1);
+  const [sum] = AccuHarmPos.getComponentsInChildren(AccuHarm);
+  expect(Number(sum?.labHarm.text)).toBeGreaterThan(200_000);
+  // The time that is left, in place of the usual clock.
+  expect([AccuTimePos.getComponentsInChildren(Label)[0]?.text, timeLab.node.active]).toEqual(['01:30', false]);
   expect(game.outcome.decided).toBe(false);
   expect(battle.run(95, () => game.outcome.decided)).toBe(true);
   expect(game.GameTime).toBeGreaterThan(90);
