@@ -30,8 +30,11 @@ test('a hazard that would strike behind the hero lies at his feet, where its mar
   const heightOf = (YRand: number[]): number => {
     hazards.createMapSkill({ ...icicle, YRand });
     const mark = layers.NodeMapWarn.childNodes[0]?.childNodes.at(-1);
+    // It always falls where the hero stands from side to side.
+    expect(mark?.x).toBe(120);
     return Math.round((mark?.y ?? 0) - layers.HeroPos.y - (HeroObj?.node.y ?? 0));
   };
+  HeroObj?.walk.move(120, 0);
   expect(heightOf([-0.2, -0.2])).toBe(-50);
   expect(heightOf([0.1, 0.1])).toBeGreaterThan(200);
 });

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { SnakeLife } from '../role/snake/SnakeLife';
 import type { SnakeNode } from '../role/snake/SnakeNode';
@@ -141,6 +142,21 @@ test('bonuses against bosses count for the dragon, those against small monsters 
   const plain = harm({});
   expect(plain).toBeGreaterThan(0);
   expect([harm({ MinorDmg: 5000 }), harm({ BossDmg: 5000 })]).toEqual([plain, expect.closeTo(1.5 * plain)]);
+});
+
+test('the dragon rages for a second when a part of it dies', async () => {
+  const battle = await fight();
+  Object.assign(GameData.I.DragonData?.Dragon ?? {}, { InitCrazy: 10_000 });
+  const advance = (): number => {
+    const before = chain(battle).at(-1)?.pos ?? 0;
+    battle.run(0.5);
+    return Math.round((chain(battle).at(-1)?.pos ?? 0) - before);
+  };
+  // Until its first rage is over.
+  battle.run(1);
+  const calm = advance();
+  strike(battle, 1);
+  expect([calm, advance(), advance(), advance()]).toEqual([100, 150, 150, 100].map((way) => expect.closeTo(way, -1)));
 });
 
 test('the dragon bites once and backs off', async () => {

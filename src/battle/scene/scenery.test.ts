@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { headlessBattle } from '../headless.fixture';
+import { Mist } from './Mist';
+
+test('ground and mist cover the whole screen, however far the hero runs', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { battlefield, layers } = battle.game;
+  const { SingleBgHeight } = GameConfig.instance.MapConfig;
+  const edge = screen.height / 2 / battlefield.scaleY;
+  const isCovered = (): boolean => {
+    const heights = layers.BgNode.childNodes.map(({ y }) => y).sort((a, b) => a - b);
+    const [lowest = 0] = heights;
+    const isWhole = heights.every((y, i) => Math.abs(y - lowest - i * SingleBgHeight) < 1);
+    return isWhole && lowest - SingleBgHeight / 2 < -edge && (heights.at(-1) ?? 0) + SingleBgHeight / 2 > edge;
+  };
+  const seen = new Set<boolean>();
+  battle.run(40, () => !seen.add(isCovered()));
+  expect([...seen]).toEqual([true]);
+  for (const { node } of battlefield.getComponentsInChildren(Mist))
+    expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
+});
