@@ -60,6 +60,17 @@ test('lines whose request has failed are requested again', async () => {
   expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
 });
 
+test('lines that did not come before the end of a run are requested again in the next one', async () => {
+  await run();
+  const { endless } = fm.GameCtrl;
+  const lost = vi.spyOn(fm.StageCtrl, 'CS_Battle_EndlessInfo').mockImplementation(() => {});
+  endless.getEndlessModeLineData(7);
+  lost.mockRestore();
+  endless.clear();
+  endless.getEndlessModeLineData(7);
+  expect(endless.isAwaited(7)).toBe(false);
+});
+
 test('without a connection the hero of an endless run waits for the next lines, and then goes on', async () => {
   const battle = await run();
   const { game } = battle;

@@ -141,6 +141,17 @@ test('a formation gets its cells, and single monsters get free cells with room a
   expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
 });
 
+test('two elites of a line stand side by side, so that none hides the other', async () => {
+  const battle = await headlessBattle({ rows: linesOf(...Array.from({ length: 4 }, () => ({ MinorConfig: [[1011, 2]] }))) });
+  for (const line of [1, 2, 3, 4]) {
+    const { AreaHeight } = battle.game.lines;
+    const { y } = battle.game.lines.getPos(line, [0, 0]);
+    const [a, b] = battle.manager.monsters.SlimesArr.map(({ node }) => node).filter((node) => node.y >= y && node.y < y + AreaHeight);
+    expect(b?.y).toBe(a?.y);
+    expect(Math.abs((a?.x ?? 0) - (b?.x ?? 0))).toBeGreaterThan(200);
+  }
+});
+
 test('an elite that throws onto the ground comes on every row', async () => {
   const { game, manager } = await headlessBattle({ rows: linesOf({}, {}, {}, {}) });
   const { spawner, lines } = game;
@@ -180,6 +191,7 @@ test('skills choose their targets by distance, in turn, or by earlier hits', asy
     [targets.getNearSlimes(pos, 0, true), 200],
     [targets.getNearSlimes(pos, 0, true), 400],
     [targets.getNearSlimes(pos, 0, true), 100],
+    [targets.getNearSlimes({ x: 0, y: 350 }), 400],
     [targets.getLaserTarget(ids.get(-300) ?? ''), -300],
     // Each monster once, or twice but not in a row; within a distance.
     [targets.getCatapultTarget(pos, of(100), false), 200],

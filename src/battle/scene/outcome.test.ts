@@ -27,6 +27,19 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   expect(fm.itemCtrl.levelResutlItems).toHaveLength(GameData.I.levelResult?.Reward.length ?? -1);
 });
 
+test('after a defeat, too, the codex gets the monsters up to the line that the hero has reached', async () => {
+  const boss = { BossConfig: [1021, 10_000, 10_000] };
+  const lines = [{ MinorConfig: [[1001, 3]], ...boss }, { MinorConfig: [[1011, 1]] }, boss];
+  const battle = await headlessBattle({ rows: { Area: lines.map((line, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...line })) } });
+  const { game } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  battle.run(30, () => game.bosses.BarBossHpActive);
+  game.bosses.reduceBossHp(1e9);
+  expect(battle.run(30, () => game.HeroLine === 1)).toBe(true);
+  game.outcome.openFail();
+  expect(battle.server.asked.find(({ route }) => route === ROUTE)?.body).toMatchObject({ Codex: [100, 300] });
+});
+
 test('a battle stops when the session has ended', async () => {
   const battle = await headlessBattle();
   battle.run(1);
