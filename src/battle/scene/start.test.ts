@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
-import { input, screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropGroup } from '../prop/PropGroup';
 
@@ -36,16 +36,12 @@ test('the hero says on each line what the stage has for it, and is silent otherw
   expect(said).toEqual(['', 'a', '', 'b', '']);
 });
 
-test('a touch of a skill slot chooses no cards, but steers the hero like any other', async () => {
-  const battle = await headlessBattle({ rows: { Area: [] } });
-  const { offers, layers, HeroObj } = battle.game;
-  const choose = vi.spyOn(offers, 'showUIChooseDlg').mockImplementation(() => {});
-  const [slot] = layers.NodeMySkill.childNodes;
-  const { x, y } = slot?.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
-  input.start(0, x, screen.height - y);
-  input.end(0, x, screen.height - y);
-  input.start(0, x, screen.height - y);
-  input.move(0, x + 30, screen.height - y);
-  input.end(0, x + 30, screen.height - y);
-  expect([choose.mock.calls, HeroObj?.node.x]).toEqual([[], expect.closeTo(30 / 0.8)]);
+test("a new player's first gate is explained once, for some seconds", async () => {
+  const battle = await headlessBattle();
+  const { nodeGuide } = battle.game.layers.nodeUIObj;
+  const config = GameConfig.instance;
+  config.OpenAutoChooseSkill = false;
+  expect(battle.run(30, () => nodeGuide.active)).toBe(true);
+  expect([config.IsPause, battle.run(6, () => !nodeGuide.active)]).toEqual([true, true]);
+  expect([config.IsPause, battle.run(2, () => nodeGuide.active)]).toEqual([false, false]);
 });

@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { input, screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { headlessBattle } from '../headless.fixture';
+
+test('a touch of a skill slot chooses no cards, but steers the hero like any other', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { offers, layers, HeroObj } = battle.game;
+  const choose = vi.spyOn(offers, 'showUIChooseDlg').mockImplementation(() => {});
+  const [slot] = layers.NodeMySkill.childNodes;
+  const { x, y } = slot?.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
+  input.start(0, x, screen.height - y);
+  input.end(0, x, screen.height - y);
+  input.start(0, x, screen.height - y);
+  input.move(0, x + 30, screen.height - y);
+  input.end(0, x + 30, screen.height - y);
+  expect([choose.mock.calls, HeroObj?.node.x]).toEqual([[], expect.closeTo(30 / 0.8)]);
+});
+
+test('a finger on the screen stops the automatic movement until a second after it has left', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { HeroObj } = battle.game;
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const isMoving = (): boolean => {
+    const x = HeroObj?.node.x;
+    return battle.run(3, () => HeroObj?.node.x !== x);
+  };
+  const seen = [isMoving()];
+  input.start(0, 200, 300);
+  seen.push(isMoving());
+  input.end(0, 200, 300);
+  seen.push(isMoving());
+  expect(seen).toEqual([true, false, true]);
+});
