@@ -487,6 +487,10 @@ test('files are served compressed and cached, and no path leads outside their fo
   expect((await get('/config/config.proto', { 'Accept-Encoding': 'gzip' })).headers.get('content-encoding')).toBe('gzip');
   const etag = table.headers.get('etag') ?? '';
   expect((await get('/config/config.proto', { 'If-None-Match': etag })).status).toBe(304);
+  // Browsers may keep a file for ever only if its address names the version that they have got.
+  const addresses = ['', `/remote/${JSON.parse(etag)}`, '/remote/1234abcd'].map((start) => `${start}/config/config.proto`);
+  const kept = await Promise.all(addresses.map(async (path) => (await get(path)).headers.get('cache-control')?.includes('immutable')));
+  expect(kept).toEqual([false, true, false]);
   for (const path of ['/..%2f..%2fpackage.json', '/%2e%2e/tables.json', '/config', '/.git/config', '/%00', '/%'])
     expect((await get(path)).status).toBe(404);
 });

@@ -167,11 +167,11 @@ test('a server that starts beside another one takes over its port and records wh
   await store.close();
   const old = await ServerProcess.start(folder);
   await (await join(old.port, 'acorn')).ask('main.scene');
-  const isTold = vi.fn(() => old.kill('SIGTERM'));
-  const next = await ServerProcess.start(folder, old.port, isTold);
-  expect(next.port).toBe(old.port);
-  expect(isTold).toHaveBeenCalledOnce();
+  const wait = vi.fn(() => setTimeout(() => old.kill('SIGTERM'), 300));
+  const next = await ServerProcess.start(folder, old.port, wait);
   await next.kill();
+  expect(next.port).toBe(old.port);
+  expect(wait).toHaveBeenCalledOnce();
   store = new Store(folder);
   expect(store.get('account', 'acorn')).toBeDefined();
 });

@@ -5,6 +5,8 @@ import { Turns } from '../Turns';
 test('clients that have used up their time or send long messages wait while others are served', async () => {
   const turns = new Turns();
   const handled: string[] = [];
+  /** Connections from which nothing more is read for the time being. */
+  const paused = new Set<string>();
   /** A connection whose messages each take so many milliseconds. */
   const connect = (payer: string, cost = 0) => {
     const messages: string[] = [];
@@ -13,7 +15,7 @@ test('clients that have used up their time or send long messages wait while othe
       while (performance.now() < end);
       handled.push(messages.shift() ?? '');
     };
-    const client = { payer, messages, handle, pause() {}, resume() {} };
+    const client = { payer, messages, handle, pause: () => paused.add(payer), resume: () => paused.delete(payer) };
     return (message: string) => {
       messages.push(message);
       turns.came(client);
@@ -26,10 +28,12 @@ test('clients that have used up their time or send long messages wait while othe
   busy('3');
   again('4');
   long('5'.repeat(5000));
+  long('6');
   other('other');
-  expect(handled).toEqual(['1', '2', 'other']);
-  await expect.poll(() => handled.length).toBe(6);
-  expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5']);
+  expect([handled, [...paused]]).toEqual([['1', '2', 'other'], ['long']]);
+  await expect.poll(() => handled.length).toBe(7);
+  expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5', '6']);
+  expect(paused.size).toBe(0);
 });
 
 test('an address with many accounts has the time of ten', () => {
