@@ -11,11 +11,11 @@ export class ServerProcess {
     readonly port: number,
   ) {}
 
-  /** `onWait` is called if another server has the port. */
-  static async start(data: string, port = 0, onWait?: () => void): Promise<ServerProcess> {
+  /** `onWait` is called if another server has the port. `settings` are further environment variables. */
+  static async start(data: string, port = 0, onWait?: () => void, settings = {}): Promise<ServerProcess> {
     const child = spawn(process.execPath, ['--import', 'tsx', main, '--test'], {
       // Some shells and tools set HOST for other purposes.
-      env: { ...process.env, HOST: '', PORT: String(port), DATA: data },
+      env: { ...process.env, HOST: '', PORT: String(port), DATA: data, ...settings },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     const taken = await new Promise<number>((resolve, reject) => {

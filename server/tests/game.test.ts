@@ -15,6 +15,7 @@ import { Store } from '../Store';
 import { startServer } from '../server';
 import { Client, join } from './Client';
 import { removeRecords } from './removeRecords';
+import { ServerProcess } from './ServerProcess';
 import { TestServer } from './TestServer';
 
 const day = 86400;
@@ -354,6 +355,19 @@ test.each([
   expect(hostOf(from('https://game.example:8443'), 'Game.example')).toBe('game.example:8443');
   expect(isOwnPage(from('https://game.example:8443'), 'Game.example')).toBe(true);
   expect(isOwnPage(from('https://evil.example:8443'), 'Game.example')).toBe(false);
+});
+
+test('DOMAIN may be the whole address of the proxy; its page is let in, and gets addresses there', async () => {
+  const data = await mkdtemp(path.join(tmpdir(), 'server-'));
+  const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN: 'https://game.example/' });
+  try {
+    const gate = await Client.connect(`ws://localhost:${behind.port}/`, 'https://game.example');
+    const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
+    expect(ServerList[0]?.ServerUrl).toBe('wss://game.example/game/1');
+  } finally {
+    await behind.kill();
+    removeRecords(data);
+  }
 });
 
 test('a page that came by https gets addresses of secure connections', async () => {
