@@ -69,6 +69,7 @@ const promises: [card: number, adds: number, hp?: number][] = [
   [5306, BURNING],
   [6105, E_Skill.ShockWave],
   [6106, E_Skill.SpinningImpact],
+  [6110, E_Skill.FireImpact],
   [7105, E_Skill.SmallMagicFly],
   [7290, copyId(E_Skill.ShadowLaser, Copy.AfterHits)],
   [7390, copyId(E_Skill.ShadowLight, Copy.AfterHits)],
@@ -112,6 +113,11 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
       if (tornado && battle.game.HeroObj) battle.game.HeroObj.node.x = tornado.node.x;
       return hasSize(battle, E_Skill.Tornado, 1.3);
     },
+  ],
+  [
+    'the trail of a blade reaches from its start to the blade',
+    2195,
+    (battle) => flying(battle, E_Skill.WindTrail).some(({ box }) => box && box.size.height > 300 && box.offset.y === box.size.height / 2),
   ],
   ['a tornado pulls the last monster', 2290, (battle, start) => isMoved(battle, 14, start)],
   ['blades push monsters away', 8105, (battle, start) => isMoved(battle, 2, start)],

@@ -2,12 +2,14 @@ import { afterEach, expect, test } from 'vitest';
 import { GameNode } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
+import { convertPos } from '../manager/positions';
 import type { Effect } from './Effect';
 
 const SMOKE = 4001;
 const SKELETON = 97;
 const LOOPING = 2009;
 const GLOW = 50001;
+const SHIELD = 3003;
 
 afterEach(() => Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
@@ -39,6 +41,19 @@ test('an effect ends once and can be reused from its pool; a looping one stays',
   battle.run(0.1);
   expect(ended.length).toBe(1);
   expect(pools.outNodePool(`effect_${SMOKE}`)).toBe(ended[0]);
+});
+
+test.each([
+  ['in its place', SMOKE, 0],
+  ['above its place, if its row says so', SHIELD, 85.5],
+])('an effect is shown %s', async (_, id, above) => {
+  const battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  let picture: GameNode | undefined;
+  battle.manager.effects.playMcOrSpine(id, { x: 10, y: 20 }, null, null, ({ img }) => {
+    picture = img.node;
+  });
+  battle.step();
+  expect(picture && convertPos(battle.game.layers.NodeEffect, picture)).toMatchObject({ x: 10, y: 20 + above });
 });
 
 test('a pause stops skeletons, and the duration of an effect counts in battle time', async () => {

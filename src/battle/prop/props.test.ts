@@ -15,6 +15,7 @@ import { CLoader } from '../role/CLoader';
 import type { Hero } from '../role/Hero';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
+import { PropToggle } from './PropToggle';
 
 const BOSS = 1021;
 const SHOT = 1001011;
@@ -257,6 +258,26 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   for (const { node, collider } of [middle, right, left, middle])
     if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
   expect(count()).toBe(before + 1);
+});
+
+test('doors tell the name of their card, and the progress of its big skill', async () => {
+  const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
+  const { game, manager } = battle;
+  manager.skills.learning.learnMoreSkill([6001, 6103]);
+  const { x, y } = manager.HeroNodeMapPos;
+  game.gates.createEvent([event(3, [6104]), event(4, [550], [8])], 1);
+  game.drops.createSkillDrop(1001, { x, y: y + 500 }, 6104, E_SkillDropType.Door, 150);
+  battle.run(0.5);
+  const gate = manager.MapNodeArr[0]?.getComponent(PropGroup)?.doors[0]?.face;
+  const [door] = dropsOn(battle);
+  const { Name = '' } = Cfg.get('CoreSkill', 6104) ?? {};
+  expect([gate?.getChild('label')?.getComponent(Label)?.text, door?.label?.text]).toEqual([Name, Name]);
+  // One light is on, and the next one blinks.
+  const lights = [gate, door?.node].map((node) => node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node.active));
+  expect(lights).toEqual([
+    [true, true],
+    [true, true],
+  ]);
 });
 
 test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { E_BaseAttributeType } from '../../../content/enums';
+import { E_BaseAttributeType, E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
 import type { CoreBulletRow } from '../../auto/tables';
 import type { BoxCollider, GameNode } from '../../engine';
@@ -228,6 +228,11 @@ const cases: Record<string, Case> = {
     given: (_, [first]) => mark(first),
     lost: [125, 0, 0, 0],
   },
+  'each tick of lasting damage can fire another skill': {
+    changes: { ...lasting, TimingTypeData: [{ TimingId: E_TimingType.Hit, Rate: 10000, BulletId: 2001011, Count: 1, Count2: 1 }] },
+    given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(2001011), ...ahead, PenNum: 9, IsOpen: false }),
+    lost: [900, 900, 600, 600],
+  },
   'so does lasting damage': {
     skill: BURNING_GROUND,
     changes: lasting,
@@ -371,6 +376,20 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   expect(range.lost).toEqual([100]);
   range.battle.run(0.5);
   expect(range.lost).toEqual([200]);
+});
+
+test('a whirl draws monsters in as long as it touches them', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1);
+  const { node } = range.monsters[0] as Slime;
+  const { y } = node;
+  range.fire(SHOT, { ...lasting, PullPower: 10 });
+  range.battle.run(0.4);
+  expect(node.y).toBeLessThan(y);
+  node.x += 500;
+  const { x } = node;
+  range.battle.run(0.4);
+  expect(node.x).toBe(x);
 });
 
 test('a beam that pierces no monster hurts the next one when the first has left it', async () => {

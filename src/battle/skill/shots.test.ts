@@ -1,13 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import type { EffectRow } from '../../auto/tables';
-import type { GameNode } from '../../engine';
+import { bearing, type GameNode, type Point, RADIANS } from '../../engine';
 import { Cfg } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { convertToCanvasPos } from '../manager/positions';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
 import { isOffScreen } from './isOffScreen';
@@ -67,6 +69,23 @@ test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
     return fired.mock.calls.length;
   });
   expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
+  // Interval and cooldown of the skill add up to 0.65 s.
+  expect(Math.abs((counts[0] ?? 0) - 30 / 0.65)).toBeLessThan(3);
+});
+
+test('the map scrolls faster while there is nothing to shoot at', async () => {
+  battle = await headlessBattle({ rows: { Area: [] } });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  const usual = game.speed.MoveSpeed;
+  battle.run(3);
+  const fast = game.speed.MoveSpeed;
+  expect(fast).toBeGreaterThan(usual);
+  const { x, y } = manager.HeroNodeMapPos;
+  for (let i = 0; i < 20; i++) game.arrivals.createMonster(1003, { x, y: y + 300 + 100 * i });
+  for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
+  battle.run(5);
+  expect(game.speed.MoveSpeed).toBeLessThan(fast - 10);
 });
 
 test("the hero's bonus shortens the cooldown", () => {
@@ -93,7 +112,8 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
   battle.step();
   expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([67.5, 82.5, 97.5, 112.5]);
   battle.run(0.4);
-  expect(flying()).toHaveLength(4);
+  // Their pictures point ahead.
+  expect(flying().map(({ node }) => Math.round(10 * node.angle) / 10)).toEqual([-22.5, -7.5, 7.5, 22.5]);
   battle.run(0.1);
   expect(flying()).toHaveLength(8);
   fire(1001011, { LaunchNum: 12, PenNum: 99 });
@@ -138,7 +158,38 @@ test('fifty shots end once each, and each returns to its pool once', () => {
   expect(resting).toEqual(new Set(shots.map(({ node }) => node)));
 });
 
-test('skills with any movement end and leave nothing behind', () => {
+/** Attack modes whose pictures do not point ahead. */
+const turning = [
+  E_AtkMode.Boomerang,
+  E_AtkMode.Tornado,
+  E_AtkMode.Parabola,
+  E_AtkMode.MiaoMiao,
+  E_AtkMode.ShadowLightWave,
+  E_AtkMode.Laser2,
+];
+
+/** Call the result for each skill in each frame. `most`: longest way in a frame, degrees by which a picture deviates from its way, and sizes of pictures. */
+function flightMeter() {
+  const last = new Map<Skill, Point & { life: number }>();
+  const most = { way: 0, turn: 0, length: 0, ribbon: 0 };
+  const measure = (skill: Skill): void => {
+    const { node, Config, motionStreak } = skill;
+    const { life, angle } = node;
+    const { x, y } = convertToCanvasPos(node);
+    const from = last.get(skill);
+    last.set(skill, { x, y, life });
+    most.length = Math.max(most.length, node.getChild('scale')?.scaleY ?? 0);
+    most.ribbon = Math.max(most.ribbon, motionStreak?.length ?? 0);
+    if (from?.life !== life) return;
+    const way = Math.hypot(x - from.x, y - from.y);
+    most.way = Math.max(most.way, way);
+    const ahead = Math.cos((bearing(x - from.x, y - from.y) - 90 - angle) * RADIANS);
+    if (way > 3 && !turning.includes(Config.AtkMode)) most.turn = Math.max(most.turn, Math.acos(Math.min(1, ahead)) / RADIANS);
+  };
+  return Object.assign(measure, { most });
+}
+
+test('skills with any movement fly without jumps, end, and leave nothing behind', () => {
   const { records } = battle.manager.skills;
   // Without skills that start below the hero: only the wall above the field ends them.
   const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => AtkMode !== E_AtkMode.HeroDown);
@@ -149,13 +200,23 @@ test('skills with any movement end and leave nothing behind', () => {
   battle.step();
   for (const record of records.MySkillArr) record.IsOpen = false;
   const seen = new Set<number>();
+  const measure = flightMeter();
   battle.run(20, () => {
     const skills = flying();
-    for (const { Config } of skills) seen.add(Config.AtkMode);
+    for (const skill of skills) {
+      measure(skill);
+      seen.add(skill.Config.AtkMode);
+    }
     return battle.game.GameTime > 5 && !skills.length;
   });
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
   expect(seen.size).toBeGreaterThan(24);
+  const { way, turn, length, ribbon } = measure.most;
+  // The fastest one flies 2400 units a second.
+  expect(way).toBeLessThan(41);
+  expect(turn).toBeLessThan(1);
+  expect(length).toBeLessThan(4);
+  expect(ribbon).toBeLessThan(60);
 });
 
 test('a boomerang flies out, and ends at the hero', () => {
@@ -187,6 +248,9 @@ test('the mark below falling ice disappears when the ice has landed, after its c
     Object.assign(mark, { HidePath });
     fire(E_Skill.IceBlizzard);
     battle.run(0.1);
+    const [ice] = flying() as [Skill];
+    const [below] = battle.game.layers.NodeBulletArea.getComponentsInChildren(Effect) as [Effect];
+    expect(convertToCanvasPos(ice.node).y - convertToCanvasPos(below.node).y).toBeGreaterThan(200);
     const seen = new Set<string>();
     const isGone = (): boolean => {
       const marks = battle.game.layers.NodeBulletArea.getComponentsInChildren(Effect);
@@ -198,6 +262,14 @@ test('the mark below falling ice disappears when the ice has landed, after its c
   }
 });
 
+test('the glow of a thunderbolt lies where it strikes', () => {
+  fire(E_Skill.Thunderbolt, { LaunchNum: 1 });
+  battle.run(0.05);
+  const [bolt] = flying() as [Skill];
+  const [glow] = battle.game.layers.NodeBulletArea.getComponentsInChildren(Effect) as [Effect];
+  expect(convertToCanvasPos(glow.node)).toEqual(convertToCanvasPos(bolt.node));
+});
+
 test('flying swords hit the only monster, and leave it', () => {
   const [nearest, ...others] = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y) as [Slime, ...Slime[]];
   for (const monster of others) monster.removeSelf();
@@ -207,6 +279,56 @@ test('flying swords hit the only monster, and leave it', () => {
   expect(flying()).toHaveLength(2);
   expect(battle.run(4, () => !flying().length)).toBe(true);
   expect(hit).toHaveBeenCalledTimes(2);
+});
+
+test('a flying sword turns to another monster when its target is gone, and flies off the screen when all are', () => {
+  const { SlimesArr } = battle.manager.monsters;
+  fire(E_Skill.FlySword, { LaunchNum: 1, ExtraSkill: true });
+  battle.step();
+  const [sword] = flying() as [Skill];
+  const first = sword.flight.flySwordTarget;
+  (first as Slime).life.monDie();
+  battle.step();
+  expect([sword.flight.flySwordTarget === first, sword.flight.flySwordTarget]).toEqual([false, expect.anything()]);
+  for (const { life } of [...SlimesArr]) life.monDie();
+  battle.run(0.5);
+  expect(flying()).toEqual([sword]);
+  expect(battle.run(6, () => !flying().length)).toBe(true);
+});
+
+test('a beam without a target fades, and comes back at the next monster, which bends it again', () => {
+  const { game, manager } = battle;
+  const clear = (): void => {
+    for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  };
+  const bent = (): Skill[] => flying().filter(({ Config }) => Config.LaserType === 2);
+  fire(E_Skill.ShadowLaser, { BounceCount: 1, Duration: 10_000 });
+  expect(battle.run(1, () => bent().length > 0)).toBe(true);
+  const [beam] = flying() as [Skill];
+  clear();
+  battle.run(0.5);
+  expect([beam.node.opacity, bent()]).toEqual([0, []]);
+  const { x, y } = manager.HeroNodeMapPos;
+  for (const aside of [0, 100]) game.arrivals.createMonster(1003, { x: x + aside, y: y + 300 });
+  for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
+  expect(battle.run(1, () => bent().length > 0)).toBe(true);
+  expect(beam.node.opacity).toBe(255);
+});
+
+test('a shot ends at its range', () => {
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  fire(E_Skill.Icicle, { LaunchNum: 1 });
+  battle.step();
+  const [shot] = flying() as [Skill];
+  const { y } = shot.node;
+  let way = 0;
+  battle.run(3, () => {
+    way = Math.max(way, shot.isLive ? shot.node.y - y : 0);
+    return !shot.isLive;
+  });
+  // The table has distances on the screen.
+  const range = (Cfg.get('CoreBullet', E_Skill.Icicle)?.DisappearDis ?? 0) / GameConfig.instance.BattlefieldScale;
+  expect(Math.abs(way - range)).toBeLessThan(20);
 });
 
 test('with the card for rebounds, a shot turns back at the upper edge and splits there', async () => {
@@ -243,6 +365,14 @@ test('teapots jump from monster to monster, and none leaves the screen', async (
     return jumps.size > 1 && !pots.length;
   });
   expect([...jumps]).toEqual([4, 3, 2, 1, 0]);
+});
+
+test('without monsters a teapot hops once, and ends', () => {
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  fire(E_Skill.Teapot, { ExtraSkill: true, LaunchNum: 1 });
+  battle.step();
+  expect(flying()).toHaveLength(1);
+  expect(battle.run(4, () => !flying().length)).toBe(true);
 });
 
 test('a disk hops from monster to monster, and fires once at each', () => {

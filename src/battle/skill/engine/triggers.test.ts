@@ -62,6 +62,11 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   for (let waves = 0; waves < 7; waves++) timing.dealFewTimesData(shot);
   expect(fired.map(({ LaunchNum }) => LaunchNum)).toEqual([2, 2]);
   expect(ids()).toEqual([SMALL, SMALL]);
+  // A weapon on trial shows its special shot at once.
+  entries.isDemo = true;
+  entries.apply({ ...entry(E_Entry.CastEveryNth, 3), EffectValue2: [SMALL, 2] });
+  timing.dealFewTimesData(shot);
+  expect(ids()).toEqual([SMALL]);
 
   entries.apply(entry(E_Entry.SetHeroSkill, 0));
   battle.game.heroPower.addHeroSkillPower(1);
@@ -133,7 +138,7 @@ test('a skill can fire another one where it has killed a monster', async () => {
   expect(battle.run(1, () => fired.some(({ Depth }) => Depth === 1))).toBe(true);
 });
 
-test('the lantern of a card shoots as long as it stands', async () => {
+test('the lantern of a card is seen, and shoots as long as it stands', async () => {
   const battle = await headlessBattle();
   const { learning, records, firing } = battle.manager.skills;
   learning.learnMoreSkill([7001, 7105, 7107]);
@@ -144,6 +149,8 @@ test('the lantern of a card shoots as long as it stands', async () => {
   battle.run(2);
   const shots = fired.filter(({ Id }) => Id === lantern.MagicLight?.BulletId);
   expect(shots.length).toBeGreaterThan(1);
+  const [light] = battle.game.battlefield.getComponentsInChildren(Skill).filter(({ isLive, Config }) => isLive && Config.Id === lantern.Id);
+  expect(light?.ani?.node.opacity).toBe(255);
 });
 
 test('skills that trigger themselves end after some repetitions', async () => {

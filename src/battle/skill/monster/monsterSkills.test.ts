@@ -4,6 +4,7 @@ import type { MonsterSkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import type { Rows } from '../../offline.fixture';
 import { shootDanmoku } from '../../role/monster/Danmaku';
 import type { Slime } from '../../role/monster/Slime';
 import { MonSkill } from './MonSkill';
@@ -12,8 +13,8 @@ import { MonSkill } from './MonSkill';
 const [MINOR, STUMP, ELITE] = [1001, 1003, 1011];
 
 /** A battle without monsters and scrolling, in which the hero has no skills. */
-async function emptyField(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+async function emptyField(rows: Rows = {}): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ rows: { ...rows, Area: [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
   battle.run(10, () => battle.game.HeroLine === 2);
   battle.manager.skills.records.MySkillArr.length = 0;
   battle.game.speed.stopBgMove();
@@ -92,6 +93,44 @@ test('the bullets of every pattern leave the field', async () => {
   expect(stuck).toEqual([]);
 });
 
+const bullet = { WaveCount: [1], BulletCount: [1], BulletSpeed: [200], IsAiming: 2, MoveMode: 1, Size: [40], Effect: 67 };
+/** How a bullet flies, and how far it comes aside on its way down. The hero runs from 100 to −150 meanwhile. */
+const paths: [name: string, pattern: object, x: number][] = [
+  ['straight', {}, 0],
+  ['in a turn', { CF1: [20] }, 86],
+  ['towards the hero when he is near', { IsAiming: 1, BulletLockConfig: [60, 250] }, 76],
+  ['to where the hero was', { IsAiming: 1 }, 100],
+  ['with a constant pull to one side', { MoveMode: 5, CF1: [70] }, 80],
+  ['in an arc to where the hero is', { MoveMode: 2 }, -93],
+  ['in an arc to where the hero was', { MoveMode: 3 }, 96],
+  ['in waves', { MoveMode: 4 }, -35],
+];
+
+test('bullets fly as their pattern says', async () => {
+  const battle = await emptyField({ Danmaku: paths.map(([, pattern], i) => ({ ...bullet, ...pattern, Id: i + 1 })) });
+  const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  life.HeroInvincible(1000);
+  const { y } = battle.manager.HeroNodeMapPos;
+  for (const [i, [name, , x]] of paths.entries()) {
+    node.x = 100;
+    const monster = place(battle, STUMP, 0);
+    monster.node.x = 0;
+    shootDanmoku(monster, { pattern: i + 1 } as MonsterSkillRecord<'Danmoku'>);
+    battle.run(1, () => casts(battle).length > 0);
+    battle.step();
+    node.x = -150;
+    let aside = 0;
+    battle.run(5, () => {
+      const [shot] = casts(battle);
+      aside = shot?.node.x ?? aside;
+      return !shot || shot.node.y < y;
+    });
+    expect(aside, name).toBeCloseTo(x, -1);
+    monster.life.monDie();
+    battle.run(10, () => !casts(battle).length);
+  }
+});
+
 test('balls hurt only who stands in their way', async () => {
   const battle = await emptyField();
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
@@ -108,6 +147,32 @@ test('balls hurt only who stands in their way', async () => {
     battle.run(12);
     life.HeroFullHp();
   }
+});
+
+test('who leaves the marked ground in time is not hurt', async () => {
+  const battle = await emptyField();
+  const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  battle.run(1);
+  const leaping = new Set<string>();
+  // The ice on the ground comes down in several places, and bullets have no mark.
+  for (const [name, skill, id] of strikes.filter(([, skill]) => skill !== 611 && skill !== 1701)) {
+    node.x = 0;
+    life.HeroFullHp();
+    const monster = place(battle, id, skill);
+    battle.run(6, () => casts(battle).length > 0);
+    node.x = 300;
+    battle.run(0.3);
+    // Nothing hides the mark.
+    expect(battle.game.layers.PetPos.opacity, name).toBeLessThan(150);
+    battle.run(5, () => {
+      if ((monster.NodeScale?.y ?? 0) < 0) leaping.add(name);
+      return !casts(battle).length;
+    });
+    expect(life.RealHp, name).toBe(life.RealHpAll);
+    monster.life.monDie();
+    battle.run(12);
+  }
+  expect([...leaping]).toEqual(['a kick']);
 });
 
 test('a strip disappears with its monster, and does no damage then', async () => {
