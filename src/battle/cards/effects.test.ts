@@ -81,6 +81,7 @@ const promises: [card: number, adds: number, hp?: number][] = [
 
 test('the additional skills of cards hit monsters', async () => {
   const hurt = vi.spyOn(MonsterLife.prototype, 'reduceHp');
+  const complaints = vi.spyOn(console, 'error');
   const idle: number[] = [];
   for (const [card, adds, hp] of promises) {
     const battle = await fight(card, hp);
@@ -88,6 +89,7 @@ test('the additional skills of cards hit monsters', async () => {
     if (!battle.run(12, () => hurt.mock.calls.some(([{ harmFrom }]) => harmFrom === adds))) idle.push(card);
   }
   expect(idle).toEqual([]);
+  expect(complaints).not.toHaveBeenCalled();
 });
 
 const flying = ({ game }: HeadlessBattle, id: number): Skill[] =>

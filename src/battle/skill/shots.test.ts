@@ -69,8 +69,8 @@ test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
     return fired.mock.calls.length;
   });
   expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
-  // Interval and cooldown of the skill add up to 0.65 s.
-  expect(Math.abs((counts[0] ?? 0) - 30 / 0.65)).toBeLessThan(3);
+  // Interval and cooldown of the skill, and two frames until the shot, add up to 0.68 s.
+  expect(Math.abs((counts[0] ?? 0) - 30 / 0.68)).toBeLessThan(2);
 });
 
 test('the map scrolls faster while there is nothing to shoot at', async () => {
