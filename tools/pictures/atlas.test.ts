@@ -36,3 +36,11 @@ test('every picture is at its place in the atlas, with its edge repeated around 
   }
   expect(atlas.pictures.green).toMatchObject({ width: 18, height: 60, scale: 2, slice: [6, 8, 6, 8] });
 });
+
+test('a large background has a page of its own', async () => {
+  const { pages, sizes, pictures } = await packPictures([square('wall', 1000, 900, '#FF0000'), square('lamp', 20, 12, '#00FF00')]);
+  expect(pictures.wall).toEqual({ page: 0, x: 0, y: 0, width: 1000, height: 900 });
+  expect(pictures.lamp).toMatchObject({ page: 1, width: 20, height: 12 });
+  const written = await Promise.all(pages.map((page) => sharp(page).metadata()));
+  expect(written.map(({ width, height }) => [width, height])).toEqual(sizes);
+});

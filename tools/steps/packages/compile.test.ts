@@ -71,6 +71,15 @@ describe('boxes', () => {
     ['column in the middle', `<column at="center,0" gap="5" align="center">${two}</column>`, ['170 0 60 40', '175 45 50 40']],
     ['spread', `<row size="fill,50" padding="10,0,10,0" align="spread" valign="bottom">${two}</row>`, ['10 10 60 40', '340 10 50 40']],
     ['growing', `<row size="fill-100,40" gap="10"><image pic="row" size="fill,40"/><Cell/></row>`, ['0 0 240 40', '250 0 50 40']],
+    [
+      'two that grow',
+      `<row size="fill,40"><image pic="row" size="fill,40"/><Cell/><image pic="row" size="fill,40"/></row>`,
+      ['0 0 175 40', '175 0 50 40', '225 0 175 40'],
+    ],
+    ['with padding', `<column gap="5"><row padding="1,2,3,4">${two}</row><Cell/></column>`, ['1 2 60 40', '61 2 50 40', '0 51 50 40']],
+    ['padding at the bottom', `<row size="fill,100" padding="0,10,0,20" valign="bottom">${two}</row>`, ['0 40 60 40', '60 40 50 40']],
+    ['shifted', `<row gap="5"><image pic="row" at="3,4"/><Cell/></row>`, ['3 4 60 40', '65 0 50 40']],
+    ['grid at the right', `<grid columns="1" align="right" valign="middle">${two}</grid>`, ['0 0 60 40', '10 40 50 40']],
     ['grid', `<grid columns="2" gap="4,6">${two}${two}</grid>`, ['0 0 60 40', '64 0 50 40', '0 46 60 40', '64 46 50 40']],
     [
       'nested',
@@ -85,6 +94,16 @@ describe('boxes', () => {
     const sides = (body: string) => build(body).children.map((child) => child.relations?.map(({ side }) => side).join(' ') ?? '');
     expect(sides(`<row at="right,center">${two}</row>`)).toEqual(['right-right middle-middle', 'right-right middle-middle']);
     expect(sides('<row size="fill,40"><Cell/><image pic="row" size="fill,40"/><Cell/></row>')).toEqual(['', 'width', 'right-right']);
+    expect(sides('<row size="fill,40"><image pic="row" size="fill,40"/><Cell/><image pic="row" size="fill,40"/></row>')).toEqual([
+      'left-left right-center',
+      'center-center',
+      'left-center right-right',
+    ]);
+    expect(sides('<Cell name="a"/><Cell after="a" below="a"/><Cell wide="a" level="a"/>')).toEqual([
+      '',
+      'left-right top-bottom',
+      'middle-middle left-left width',
+    ]);
   });
 });
 
