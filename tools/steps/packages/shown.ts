@@ -14,13 +14,10 @@ export function picturesOf(addresses: readonly string[], packages: Packages): Re
       const plain = typeof name === 'string' ? name.replace('ui://', '') : '';
       if (plain) look(plain.includes('/') ? plain : `${house}/${plain}`);
     };
-    const { children = [], transitions = [] } = components.get(address) ?? {};
-    for (const child of children) {
+    for (const child of components.get(address)?.children ?? []) {
       held(child).forEach(go);
       for (const { property, values } of child.rules ?? []) if (property === 'icon') values.forEach(go);
     }
-    for (const { property, keys } of transitions.flatMap(({ tracks }) => tracks))
-      if (property === 'icon') for (const key of keys) go(key.value);
   };
   addresses.forEach(look);
   return seen;
