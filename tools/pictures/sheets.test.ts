@@ -1,21 +1,11 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
-import { afterAll, expect, test, vi } from 'vitest';
-import { writePages } from '../steps/packages/pictures';
-import { writeSheets } from './sheets';
+import { expect, test } from 'vitest';
+import { copyProject } from '../project.fixture';
 
-const project = vi.hoisted(() => ({ folder: '' }));
-project.folder = mkdtempSync(join(tmpdir(), 'sheets-'));
-afterAll(() => rmSync(project.folder, { recursive: true, force: true }));
-vi.mock('../steps/step', async (original) => ({
-  ...(await original<typeof import('../steps/step')>()),
-  get project() {
-    return project.folder;
-  },
-  publicPath: (path: string) => join(project.folder, path),
-}));
+const { pathOf } = copyProject();
+const { writeSheets }: typeof import('./sheets') = await import(pathOf('tools/pictures/sheets.ts'));
+const { writePages }: typeof import('../steps/packages/pictures') = await import(pathOf('tools/steps/packages/pictures.ts'));
 
 const picture = (fill: string) => ({
   name: 'spot',
@@ -29,7 +19,7 @@ const glass = picture('fill="#F00" fill-opacity=".5"');
 /** Colour and opacity of the picture on its sheet. */
 async function colour(path: string, { x, y }: { x: number; y: number } | undefined = { x: 0, y: 0 }): Promise<number[]> {
   return [
-    ...(await sharp(readFileSync(join(project.folder, path)))
+    ...(await sharp(readFileSync(pathOf(`build/public/${path}`)))
       .ensureAlpha()
       .extract({ left: x, top: y, width: 1, height: 1 })
       .raw()
@@ -47,11 +37,15 @@ test('a sheet follows its pictures', async () => {
 });
 
 test('the pages of a package follow its pictures, and those for later come last', async () => {
-  const late = { ...glass, name: 'late' };
-  const pages = await writePages('Shop', [late, red], ({ name }) => name === 'late');
-  expect(pages).toMatchObject({ pages: ['Shop_0.png', 'Shop_1.png'], later: { 1: [10, 10] } });
-  expect(pages.pictures).toMatchObject({ spot: { page: 0 }, late: { page: 1 } });
-  expect(await colour('zh_cn/ui/Shop_1.png', pages.pictures.late)).toEqual([255, 0, 0, 128]);
+  const later = [
+    { ...glass, name: 'lamp' },
+    { ...red, name: 'sea', sheet: 'beach' },
+  ];
+  const { pages, pictures, later: sizes } = await writePages('Shop', [...later, red], ({ name }) => name !== 'spot');
+  expect(pages).toEqual(['Shop_0.png', 'Shop_1.png', 'Shop_2.png']);
+  expect(pictures).toMatchObject({ spot: { page: 0 }, lamp: { page: 1 }, sea: { page: 2 } });
+  expect(sizes).toEqual({ 1: [10, 10], 2: [10, 10] });
+  expect(await colour('zh_cn/ui/Shop_1.png', pictures.lamp)).toEqual([255, 0, 0, 128]);
   await writePages('Shop', [glass], () => false);
-  expect(await colour('zh_cn/ui/Shop_0.png', pages.pictures.spot)).toEqual([255, 0, 0, 128]);
+  expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 0, 0, 128]);
 });

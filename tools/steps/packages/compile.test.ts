@@ -3,9 +3,10 @@ import { colors, texts } from '../../../content/ui/styles';
 import type { ChildData, ComponentData } from '../../../src/uikit/format';
 import type { Picture } from '../../pictures/picture';
 import { compile } from './compile';
+import { picturesOf } from './shown';
 
 const pictures: Record<string, Picture[]> = { Common: [{ name: 'row', width: 60, height: 40, svg: '' }] };
-const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><text name="lbl" text="{v}" size="50,40"/></component>`;
+const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><text name="lbl" text="{v}" size="fill,40"/></component>`;
 
 const compileDialog = (body: string) =>
   compile(
@@ -35,6 +36,8 @@ test('mistakes in a source are reported with file and line', () => {
     ['<list cell="Cell"/>', 'a list needs a size'],
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
     ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
+    ['<Cell rotation="left"/>', 'rotation="left": a number expected'],
+    ['<graph color="gren"/>', 'unknown colour gren; the nearest are green, '],
     ['<transition name="t" tims="2"/>', '<transition> has no attribute tims'],
     ['<transition name="t"><mark name="a" tme="1"/></transition>', '<mark> has no attribute tme'],
     ['<text text=a/>', ''],
@@ -213,13 +216,39 @@ test('a child with an index gets this place, and a named box comes after its mem
   expect(children.map(({ name, group }) => `${name}${group ?? ''}`)).toEqual(['first', '', 'a4', 'b4', 'both']);
 });
 
+test('all pictures that a screen shows are known, also those of its components, pages and lists', () => {
+  const paint = (name: string) => ({ name, width: 9, height: 9, svg: '' });
+  const sources = {
+    Dlg: '<controller name="tab" pages="a,b"/><loader pic="a" pic.tab="|b"/><Row/><list size="9,9" cell="Cell"><Row pic="c"/></list>',
+    Row: '<image pic="d"/><loader/>',
+    Cell: '<image pic="e"/>',
+    Other: '<image pic="f"/>',
+  };
+  const files = Object.entries(sources).map(([name, body]) => ({
+    package: 'Shop',
+    name,
+    path: name,
+    text: `<component size="9,9">${body}</component>`,
+  }));
+  const { packages } = compile(files, { Shop: [...'abcdef'].map(paint) });
+  const shown = [...'abcdef'].filter((name) => picturesOf(['Shop/Dlg'], packages).has(`Shop/${name}`));
+  expect(shown.join('')).toBe('abcde');
+});
+
 test('texts that do not fit are reported', () => {
-  const warnings = (body: string) =>
-    compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<component size="400,300">${body}</component>` }], pictures).warnings;
+  const warnings = (body: string) => compileDialog(body).warnings;
   expect(warnings('<text text="一键领取全部奖励" size="60,30"/>')[0]).toMatch('become too small');
+  expect(warnings('<text text="一键领取全部奖励" size="60,90" wrap="yes"/>')[0]).toMatch('needs 4 lines and is cut off');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="10,0"/>')[0]).toMatch('lie on each other');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="80,0"/>')).toEqual([]);
   const tabs = '<controller name="tab" pages="a,b"/><text text="领取" show.tab="a"/>';
   expect(warnings(`${tabs}<group name="more" show.tab="b"><text text="奖励"/></group>`)).toEqual([]);
   expect(warnings(`${tabs}<text text="奖励" shift.tab="80,0|"/>`)).toEqual([]);
+  // Only where the letters are: this one is aligned to the right.
+  const right = '<text text="领取" size="200,30" align="right"/>';
+  expect(warnings(`${right}<text text="奖励"/>`)).toEqual([]);
+  expect(warnings(`${right}<text text="奖励" at="150,0"/>`)[0]).toMatch('lie on each other');
+  // The text of a cell is as wide as the cell.
+  expect(warnings('<Cell lbl="一键领取全部奖励"/>')[0]).toMatch('become too small');
+  expect(warnings('<Cell lbl="一键领取全部奖励" size="300,40"/>')).toEqual([]);
 });
