@@ -7,7 +7,7 @@ import { afterAll } from 'vitest';
 export function copyProject() {
   const root = mkdtempSync(join(tmpdir(), 'content-'));
   afterAll(() => rmSync(root, { recursive: true, force: true }));
-  for (const folder of ['tools', 'content']) cpSync(folder, join(root, folder), { recursive: true });
+  for (const name of ['tools', 'content', 'package.json']) cpSync(name, join(root, name), { recursive: true });
   mkdirSync(join(root, 'src'));
   // The build writes into `auto`.
   const shared = readdirSync('src', { withFileTypes: true }).filter((entry) => entry.isDirectory() && entry.name !== 'auto');

@@ -5,6 +5,7 @@ import { copyProject } from '../project.fixture';
 
 const { pathOf } = copyProject();
 const { writeSheets }: typeof import('./sheets') = await import(pathOf('tools/pictures/sheets.ts'));
+const { renderBitmaps }: typeof import('./render') = await import(pathOf('tools/pictures/render.ts'));
 const { writePages }: typeof import('../steps/packages/pictures') = await import(pathOf('tools/steps/packages/pictures.ts'));
 
 const picture = (fill: string) => ({
@@ -48,4 +49,14 @@ test('the pages of a package follow its pictures, and those for later come last'
   expect(await colour('zh_cn/ui/Shop_1.png', pictures.lamp)).toEqual([255, 0, 0, 128]);
   await writePages('Shop', [glass], () => false);
   expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 0, 0, 128]);
+});
+
+test('many pictures are drawn side by side, and come in their order', async () => {
+  for (const shift of [0, 30]) {
+    const widths = Array.from({ length: 30 }, (_, i) => 8 + shift + i);
+    const bitmaps = await renderBitmaps(widths.map((width) => ({ ...red, width })));
+    expect(bitmaps.map(({ width, height, pixels }) => [width, height, pixels[0]])).toEqual(widths.map((width) => [width, width, 255]));
+  }
+  const broken = Array.from({ length: 30 }, (_, i) => ({ ...red, width: 100 + i, name: `bad${i}`, svg: '<svg' }));
+  await expect(renderBitmaps(broken)).rejects.toThrow('picture bad');
 });

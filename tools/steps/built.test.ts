@@ -114,5 +114,7 @@ test('the fonts have all letters of the game, and those of players names', () =>
   const texts = [readFileSync('build/tables.json'), ...screens.map((name) => readBuilt(`/zh_cn/ui/${name}`))].join('');
   const shown = new Set(`${texts.match(/\p{Script=Han}/gu)?.join('')}Aéz09，。！（）…`);
   expect([...shown].filter((letter) => !has(own, letter))).toEqual([]);
-  expect([...'啊蔼蚌矗捣蛾阜罐徽荚矩俐霉捻颇墙儒嗜瓮镶俞咋帧座'].filter((letter) => !has(own, letter) && !has(rare, letter))).toEqual([]);
+  // The first and the last of each row in the list of common characters, as far as the game itself does not use them.
+  const common = '啊剥薄炳病猖逮怠丁贰羹埂哈骸弧箕肌健浸峻俊傀馈俐痢窿隆漫谩摸摹宁拧毗啤掐恰叁伞绳省漱恕獭烃汀威巍牺晓玄瑶誉浴轧铡政筑座';
+  expect([...common].filter((letter) => !has(own, letter) && !has(rare, letter))).toEqual([]);
 });

@@ -37,6 +37,8 @@ test('mistakes in a source are reported with file and line', () => {
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
     ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
     ['<Cell rotation="left"/>', 'rotation="left": a number expected'],
+    ['<Cell touch="maybe"/>', 'touch="maybe": one of yes, no expected'],
+    ['<controller name="tab" pages="a"/><Cell touch.tab="maybe"/>', '"maybe": yes or no expected'],
     ['<graph color="gren"/>', 'unknown colour gren; the nearest are green, '],
     ['<transition name="t" tims="2"/>', '<transition> has no attribute tims'],
     ['<transition name="t"><mark name="a" tme="1"/></transition>', '<mark> has no attribute tme'],
@@ -70,7 +72,8 @@ describe('boxes', () => {
 
   test.each([
     ['row', `<row at="10,20" gap="5" valign="middle">${two}</row>`, ['10 20 60 40', '75 20 50 40']],
-    ['row at the right', `<row at="right-10,bottom" gap="5">${two}</row>`, ['275 260 60 40', '340 260 50 40']],
+    ['row at the right', `<row at="right-10,bottom" gap="5">${two}<Cell/></row>`, ['220 260 60 40', '285 260 50 40', '340 260 50 40']],
+    ['as high as the row', `<row size="fill,100"><image pic="row" size="60,fill-20"/></row>`, ['0 10 60 80']],
     ['column in the middle', `<column at="center,0" gap="5" align="center">${two}</column>`, ['170 0 60 40', '175 45 50 40']],
     ['spread', `<row size="fill,50" padding="10,0,10,0" align="spread" valign="bottom">${two}</row>`, ['10 10 60 40', '340 10 50 40']],
     ['growing', `<row size="fill-100,40" gap="10"><image pic="row" size="fill,40"/><Cell/></row>`, ['0 0 240 40', '250 0 50 40']],
@@ -186,6 +189,10 @@ test.each([
   ['shift.tab="|5,6"', { x: [null, 15, null], y: [null, 26, null] }],
   ['grow.tab="|5,6" glide.tab="0.2"', { width: [null, 65, null, 0.2], height: [null, 46, null, 0.2] }],
   ['color.tab="red||ink" text.tab="b"', { color: [colors.red, null, colors.ink], text: ['b', null, null] }],
+  [
+    'style.tab="|title"',
+    { fontSize: [null, texts.title.fontSize, null], color: [null, colors.white, null], strokeColor: [null, colors.ink, null] },
+  ],
   ['scale.tab="2" gray.tab="|yes|no"', { scaleX: [2, null, null], scaleY: [2, null, null], grayed: [null, true, false] }],
 ])('on its pages, %s changes the object', (attributes, changes) => {
   const { rules = [] } = first(`<text text="a" at="10,20" size="60,40" ${attributes}/><controller name="tab" pages="a,b,c"/>`);
