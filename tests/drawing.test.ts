@@ -22,6 +22,8 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
   ['日', { stroke: 4, strokeColor: 0xff0000 }, [11, 19, 90, 114], ['fff', 'f00']],
   ['日', { stroke: 4, strokeColor: 0xff0000, drop: 10 }, [11, 19, 90, 124], ['fff', 'f00']],
   ['[color=#00ff00]口[/color]田', {}, [11, 27, 192, 110], ['fff', '0f0']],
+  ['口口口口', { autoSize: 'shrink', single: true }, [5, 13, 195, 54], ['fff']],
+  ['口', { fontSize: 50, autoSize: 'none', align: 'right', valign: 'bottom' }, [155, 48, 195, 89], ['fff']],
   ['88', { font: 'digits', autoSize: 'none' }, [41, 12, 159, 89], ['fff']],
 ])('the text %j is painted in its place and colours', async (words, style, edges, colors) => {
   const ink = await device.page.evaluate(
@@ -30,11 +32,10 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
       const text = new KitRichText();
       text.setStyle({ fontSize: 100, autoSize: 'both', ...look });
       text.setSize(200, 100);
-      // The letters of the first text are on the graphics card already when the second one comes.
       text.text = '1';
-      await inkOf(text);
-      text.text = source;
-      return inkOf(text);
+      return inkOf(text, () => {
+        text.text = source;
+      });
     },
     [words, style] as const,
   );
@@ -55,27 +56,42 @@ test('letters are still painted when the first pages for them are full', async (
   expect(ink.edges).toEqual(near([32, 80, 269, 250]));
 });
 
-test('a picture shows its colours, turns grey, and is tinted on a node of a battle', async () => {
+test('a picture shows its colours, turns grey, and can be tinted and exchanged on a node of a battle', async () => {
   const colors = await device.page.evaluate(async () => {
     const { GameNode, inkOf, KitLoader, Sprite, SpriteFrame } = await peek();
-    const loader = new KitLoader();
-    loader.setSize(100, 100);
-    loader.url = 'ui://Common/fill-green';
+    const load = (name: string) => {
+      const loader = new KitLoader();
+      loader.setSize(100, 100);
+      loader.url = `ui://Common/${name}`;
+      return loader;
+    };
+    const frameOf = (name: string) => {
+      const texture = load(name).picture.source?.texture;
+      if (!texture) throw new Error(`there is no picture ${name}`);
+      const frame = new SpriteFrame(texture);
+      frame.rect.copyFrom(texture.frame);
+      return frame;
+    };
+    const loader = load('fill-green');
     const seen = [await inkOf(loader)];
     loader.grayed = true;
     seen.push(await inkOf(loader));
-    const texture = loader.picture.source?.texture;
-    if (!texture) throw new Error('the picture is missing');
-    const frame = new SpriteFrame(texture);
-    frame.rect.copyFrom(texture.frame);
     const holder = new KitLoader();
     const node = new GameNode();
     holder.node.addChild(node);
-    node.addComponent(Sprite).spriteFrame = frame;
+    const sprite = node.addComponent(Sprite);
+    sprite.spriteFrame = frameOf('fill-green');
     seen.push(await inkOf(holder));
-    node.color = 0x00ff00;
-    seen.push(await inkOf(holder));
+    const tint = (): void => {
+      node.color = 0x00ff00;
+    };
+    seen.push(await inkOf(holder, tint));
+    const exchange = (): void => {
+      node.color = 0xffffff;
+      sprite.spriteFrame = frameOf('ribbon-orange');
+    };
+    seen.push(await inkOf(holder, exchange));
     return seen.map((ink) => ink.colors[0]);
   });
-  expect(colors).toEqual(['5c3', 'aaa', '5c3', '0c0']);
+  expect(colors).toEqual(['5c3', 'aaa', '5c3', '0c0', 'f92']);
 });

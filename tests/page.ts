@@ -65,16 +65,19 @@ export interface Ink {
   colors: string[];
 }
 
-/** Draws an object alone on black ground. The page needs a pixel for each unit. */
-export async function inkOf(object: KitObject): Promise<Ink> {
+/** Draws an object alone on black ground, and again after a change. The page needs a pixel for each unit. */
+export async function inkOf(object: KitObject, change: () => void = () => {}): Promise<Ink> {
   const ground = root.addChild(new KitComponent());
   const black = ground.addChild(new KitGraph());
   black.setShape('rect');
   black.color = 0;
   black.setSize(root.width, root.height);
   ground.addChild(object).setPosition(100, 100);
-  for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
-  draw();
+  for (const act of [change, () => {}]) {
+    for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
+    draw();
+    act();
+  }
   const corner = object.localToGlobal();
   const [width, height, margin] = [500, 300, 50];
   const pen = new OffscreenCanvas(width, height).getContext('2d') as OffscreenCanvasRenderingContext2D;

@@ -62,3 +62,17 @@ test.each([
 ])('the signs of %s', (text, signs) => {
   expect([...lettersOf(text)]).toEqual(signs);
 });
+
+test.each([
+  ['橡果', {}, [40, 26]],
+  ['橡\n果', {}, [20, 52]],
+  ['橡\n果', { leading: 8 }, [20, 60]],
+  ['橡果', { letterSpacing: 5 }, [50, 26]],
+  ['橡果骑士', { autoSize: 'height' }, [45, 52]],
+] as const)('the text %j with the style %j takes %j', (words, style, size) => {
+  const text = new KitText();
+  text.setSize(45, 10);
+  text.setStyle({ fontSize: 20, autoSize: 'both', ...style });
+  text.text = words;
+  expect([text.width, text.height]).toEqual(size);
+});
