@@ -5,15 +5,17 @@ import {
   MotionTrail,
   type ParticleLook,
   ParticleSystem,
+  ProgressBar,
   Skeleton,
   SkeletonData,
   type SkeletonFile,
+  Sprite,
   SpriteFrame,
   screen,
   step,
   world,
 } from '.';
-import { type Container, Mesh, Sprite, Texture } from './core/pixi';
+import { type Container, Mesh, Sprite as Picture, Texture, TextureSource } from './core/pixi';
 
 // Without a page nothing is drawn. The drawing library itself gets by without one.
 beforeEach(() => vi.stubGlobal('document', {}));
@@ -36,7 +38,7 @@ function placed(x: number, y: number): GameNode {
 function pictures(above: Container): number[][] {
   return (above.children as Container[]).flatMap((child) => {
     if (!child.visible || !child.alpha || !child.scale.x) return [];
-    if (!(child instanceof Sprite)) return pictures(child);
+    if (!(child instanceof Picture)) return pictures(child);
     const { x, y, width, height } = child.getBounds();
     return [[x + width / 2, screen.height - y - height / 2, width, height].map(Math.round)];
   });
@@ -176,6 +178,30 @@ test('a figure that is used again begins like a new one, and can be slowed, colo
   expect(pictures(figure.node)).toEqual([]);
 });
 
+test('a picture keeps the room of the border that was cut off, and a bar shows a part of it', () => {
+  const node = placed(100, 200);
+  const sprite = node.addComponent(Sprite);
+  sprite.sizeMode = 'custom';
+  node.setSize(200, 400);
+  const frame = new SpriteFrame(new Texture({ source: new TextureSource({ width: 100, height: 100 }) }));
+  // Only the lower right quarter has been kept.
+  Object.assign(frame.rect, { width: 50, height: 50 });
+  frame.offset.set(25, -25);
+  sprite.spriteFrame = frame;
+  expect(node.bounds).toEqual({ minX: 0, minY: 0, maxX: 100, maxY: 200 });
+
+  const health = node.addComponent(ProgressBar);
+  health.bar = sprite;
+  health.progress = 0.5;
+  const bar = node.children[0] as Container;
+  const { x, y, width, height } = bar.getBounds();
+  expect([x, screen.height - y, width, height]).toEqual([100, 200, 50, 200]);
+  sprite.enabled = false;
+  expect(bar.visible).toBe(false);
+  sprite.enabled = true;
+  expect(bar.visible).toBe(true);
+});
+
 const plain: ParticleLook = {
   picture: '',
   texture: Texture.WHITE,
@@ -203,7 +229,7 @@ test('particles fly and fall until they die, and those of a tail stay where thei
       [133, 233],
       [128, 230],
     ]);
-    expect((node.children[0] as Sprite).tint).toBe(0xff0000);
+    expect((node.children[0] as Picture).tint).toBe(0xff0000);
   }
   frames(40);
   expect(places()).toEqual([]);

@@ -284,24 +284,42 @@ test('steps of a tween follow each other without loss of time, and can repeat ea
   expect(thing).toEqual({ x: 100, y: 1 });
 });
 
-test('a curve begins where the thing is, and bends towards its points', () => {
-  const thing = { x: 10, y: 0 };
-  tween(thing)
-    .curve(0.4, [
+test.each([
+  [
+    [
       { x: 20, y: 40 },
       { x: 30, y: 0 },
-    ])
+    ],
+    [
+      [15, 15],
+      [20, 20],
+      [25, 15],
+      [30, 0],
+    ],
+  ],
+  [
+    [
+      { x: 10, y: 44 },
+      { x: 30, y: 44 },
+      { x: 30, y: 0 },
+    ],
+    [
+      [13, 25],
+      [20, 33],
+      [27, 25],
+      [30, 0],
+    ],
+  ],
+] as const)('a curve through %j begins where the thing is, and bends towards its points', (points, expected) => {
+  const thing = { x: 10, y: 0 };
+  tween(thing)
+    .curve(0.4, [...points])
     .start();
-  const path = [1, 2, 3, 4].map(() => {
+  const path = expected.map(() => {
     tick(1, 0.1);
     return [Math.round(thing.x), Math.round(thing.y)];
   });
-  expect(path).toEqual([
-    [15, 15],
-    [20, 20],
-    [25, 15],
-    [30, 0],
-  ]);
+  expect(path).toEqual(expected);
 });
 
 test.each(Object.entries(easings))('%s leads from start to end, and is slow at the ends that its name tells', (name, ease) => {
