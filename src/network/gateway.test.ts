@@ -253,6 +253,15 @@ test('if a repeated login is refused, the login page opens', async () => {
   show.mockRestore();
 });
 
+test('a request that waits for a new login fails with it, and the loading mask closes', async () => {
+  const status = { Code: StatusCode.Timeout, Message: 'no login' };
+  const relogin = vi.spyOn(FakeUserCtrl.prototype, 'Relogin').mockImplementation((_, failed) => failed(status));
+  server.answer = () => refuse('LOGIN_REQUIRED');
+  expect(await ask(Msg_Protocol.Hero_List)).toEqual(status);
+  expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
+  relogin.mockRestore();
+});
+
 test('a push reaches the controllers of its own session once', async () => {
   const type = findType(Global.protoRoot, 'SCItemPush');
   const push = async (): Promise<FakeItemCtrl | undefined> => {
@@ -319,6 +328,18 @@ test('a kick closes the loading mask, and its notice opens again with the next r
   Server.request(Msg_Protocol.Hero_List, null, undefined, failed);
   await expect.poll(() => show.mock.calls).toHaveLength(2);
   expect([seen.marks.length, server.connections, failed.mock.calls]).toEqual([4, 1, []]);
+  show.mockRestore();
+});
+
+test.each([
+  ['角色已被冻结', '您的账号已被冻结'],
+  ['请更新版本', '当前版本过低，请重启游戏，更新最新版本'],
+])('the refusal %s ends the session', async (code, txt) => {
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  server.answer = () => refuse(code);
+  void ask(Msg_Protocol.Hero_List);
+  await expect.poll(() => show.mock.calls).toEqual([['UI_ConfirmDlg', expect.objectContaining({ txt })]]);
+  expect(seen.messages).toEqual([]);
   show.mockRestore();
 });
 

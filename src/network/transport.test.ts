@@ -102,6 +102,12 @@ test('four pings without an answer end the connection, fewer do not', async () =
   expect(events.at(-1)).toBe('DISCONNECTED');
 });
 
+test('a ping of the server is answered', async () => {
+  await client.connect(server.url);
+  server.send(PackageType.Ping, 0, 5);
+  await until(() => server.received.some(({ info }) => info.Type === PackageType.Pong && info.Id === 5));
+});
+
 test('a kick reports its reason before the connection ends', async () => {
   await client.connect(server.url);
   let reason = '';

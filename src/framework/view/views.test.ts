@@ -300,6 +300,7 @@ test('a hasty second tap on a closing button is ignored, except in battles, wher
 test('queued pop-ups open one at a time, and survive a change of scene like transitions', async () => {
   ui.waitInLine('UI_Screen2');
   ui.waitInLine('UI_Broken');
+  ui.waitInLine('UI_Nowhere');
   ui.waitInLine('UI_Dialog');
   ui.show('UI_Curtain');
   ui.show('UI_Page');
