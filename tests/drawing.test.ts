@@ -82,10 +82,15 @@ test('a picture shows its colours, turns grey, and can be tinted and exchanged o
     const sprite = node.addComponent(Sprite);
     sprite.spriteFrame = frameOf('fill-green');
     seen.push(await inkOf(holder));
+    // The first change comes together with a new node, for which everything is collected again.
+    const redden = (): void => {
+      node.color = 0xff0000;
+      node.addChild(new GameNode());
+    };
     const tint = (): void => {
       node.color = 0x00ff00;
     };
-    seen.push(await inkOf(holder, tint));
+    seen.push(await inkOf(holder, redden, tint));
     const exchange = (): void => {
       node.color = 0xffffff;
       sprite.spriteFrame = frameOf('ribbon-orange');

@@ -65,15 +65,15 @@ export interface Ink {
   colors: string[];
 }
 
-/** Draws an object alone on black ground, and again after a change. The page needs a pixel for each unit. */
-export async function inkOf(object: KitObject, change: () => void = () => {}): Promise<Ink> {
+/** Draws an object alone on black ground, and again after each change. The page needs a pixel for each unit. */
+export async function inkOf(object: KitObject, ...changes: (() => void)[]): Promise<Ink> {
   const ground = root.addChild(new KitComponent());
   const black = ground.addChild(new KitGraph());
   black.setShape('rect');
   black.color = 0;
   black.setSize(root.width, root.height);
   ground.addChild(object).setPosition(100, 100);
-  for (const act of [change, () => {}]) {
+  for (const act of [...changes, () => {}]) {
     for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
     draw();
     act();
