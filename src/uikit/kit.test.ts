@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { grayOf, input, screen, step } from '../engine';
+import type { Graphics } from '../engine/core/pixi';
 import { child, component, load } from './fixture';
 import type { PageRule, Relation } from './format';
 import {
@@ -8,6 +9,7 @@ import {
   type KitButton,
   type KitCombo,
   KitComponent,
+  KitGraph,
   KitList,
   KitPackage,
   type KitProgress,
@@ -170,7 +172,12 @@ test('a list shows nothing beyond its edges, and tells when it was pulled past o
   const scroller = list.makeScrollable('y');
   scroller.onPulledDown(() => pulled.push('down'));
   scroller.onPulledUp(() => pulled.push('up'));
-  expect(list.node.childNodes[0]?.mask).toBeTruthy();
+  const window = list.node.childNodes[0]?.mask as Graphics;
+  const isSeen = (): boolean[] => [50, 250, 350].map((y) => window.containsPoint({ x: 50, y }));
+  expect(isSeen()).toEqual([true, true, false]);
+  list.height = 400;
+  expect(isSeen()).toEqual([true, true, true]);
+  list.height = 300;
   drag(50, 250, 0, -200);
   for (let i = 0; i < 60; i++) frame();
   drag(50, 50, 0, 200);
@@ -324,6 +331,17 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
   expect(sounds).toHaveBeenCalledOnce();
 });
 
+test('a shape grows with its object', () => {
+  const shape = root.addChild(new KitGraph());
+  shape.setShape('rect');
+  const drawnWidth = (width: number): number | undefined => {
+    shape.setSize(width, 50);
+    frame();
+    return shape.node.children[0]?.getBounds().width;
+  };
+  expect([drawnWidth(100), drawnWidth(200)]).toEqual([100, 200]);
+});
+
 test('everything in a greyed component is grey, also what is added later', () => {
   const card = root.addChild(new KitComponent());
   const text = (): KitText => {
@@ -409,6 +427,82 @@ test('cells of a virtual list can differ in kind and height', () => {
   list.itemProvider = () => 'Test/Flat';
   list.numItems = 100;
   expect(new Set(list.children.map((cell) => (cell as KitComponent).address.slice(-4)))).toEqual(new Set(['Flat']));
+});
+
+test('a long list does not jump when cells above turn out higher, and a tapped cell comes into view and stays chosen', () => {
+  load(component({ name: 'Tab', base: 'button', mode: 'radio', height: 50 }));
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  list.cell = 'Test/Tab';
+  const scroller = list.makeScrollable('y');
+  list.itemRenderer = (_, cell) => {
+    cell.height = 100;
+  };
+  list.setVirtual();
+  list.numItems = 100;
+  const cellOf = (item: number): KitButton => list.children[list.itemIndexToChildIndex(item)] as KitButton;
+  list.scrollToItem(50, false, true);
+  scroller.moveTo(0, scroller.y - 10);
+  expect(cellOf(50).y - scroller.y).toBe(10);
+  tap(50, 5);
+  for (let i = 0; i < 30; i++) frame();
+  expect([list.selectedIndex, Math.round(cellOf(49).y - scroller.y), cellOf(49).selected]).toEqual([49, 0, true]);
+  list.scrollToItem(0);
+  expect(list.children.some((cell) => (cell as KitButton).selected)).toBe(false);
+  list.scrollToItem(49);
+  expect([48, 49].map((item) => cellOf(item).selected)).toEqual([false, true]);
+});
+
+test.each([
+  // The places of three cells of 40 × 30 in a list of 100 × 200
+  [
+    { layout: 'column', rowGap: 5, margin: [10, 20, 0, 0] },
+    [
+      [10, 20],
+      [10, 55],
+      [10, 90],
+    ],
+  ],
+  [
+    { layout: 'row', columnGap: 5, valign: 'bottom' },
+    [
+      [0, 170],
+      [45, 170],
+      [90, 170],
+    ],
+  ],
+  [
+    { layout: 'wrap', perLine: 1, align: 'right' },
+    [
+      [60, 0],
+      [60, 30],
+      [60, 60],
+    ],
+  ],
+  [
+    { layout: 'wrap', columnGap: 10, rowGap: 5, align: 'center' },
+    [
+      [5, 0],
+      [55, 0],
+      [5, 35],
+    ],
+  ],
+  [
+    { layout: 'wrap-down', perLine: 2, columnGap: 10, valign: 'middle' },
+    [
+      [0, 70],
+      [0, 100],
+      [50, 70],
+    ],
+  ],
+] as const)('a list with %j places its cells', (rules, places) => {
+  load(component({ name: 'Cell', width: 40, height: 30 }));
+  const list = root.addChild(new KitList());
+  list.setSize(100, 200);
+  list.cell = 'Test/Cell';
+  Object.assign(list, rules);
+  list.numItems = 3;
+  expect(list.children.map(({ x, y }) => [x, y])).toEqual(places);
 });
 
 test('a row of cells stands in the middle, and scrolls sideways if it is too long', () => {
