@@ -43,60 +43,78 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
   expect(ink.colors).toEqual(expect.arrayContaining(colors));
 });
 
-test('letters are still painted when the first pages for them are full', async () => {
-  const ink = await device.page.evaluate(async () => {
+test('no letter is missing when a page for painted letters is full', async () => {
+  const colors = await device.page.evaluate(async () => {
     const { inkOf, KitText } = await peek();
-    const text = new KitText();
-    text.setStyle({ fontSize: 300, autoSize: 'both' });
-    text.text = '用户协议与隐私同意切换进入游戏';
-    await inkOf(text);
-    text.text = '口';
-    return inkOf(text);
+    const seen = [];
+    // About twelve such letters fill a page.
+    for (let fontSize = 400; fontSize < 415; fontSize++) {
+      const text = new KitText();
+      text.setStyle({ fontSize, autoSize: 'both' });
+      text.text = '口';
+      seen.push((await inkOf(text)).colors[0]);
+    }
+    return seen;
   });
-  expect(ink.edges).toEqual(near([32, 80, 269, 250]));
+  expect(colors).toEqual(colors.map(() => 'fff'));
 });
 
-test('a picture shows its colours, turns grey, and can be tinted and exchanged on a node of a battle', async () => {
-  const colors = await device.page.evaluate(async () => {
-    const { GameNode, inkOf, KitLoader, Sprite, SpriteFrame } = await peek();
-    const load = (name: string) => {
-      const loader = new KitLoader();
-      loader.setSize(100, 100);
-      loader.url = `ui://Common/${name}`;
-      return loader;
+test('a picture turns grey with its object', async () => {
+  const looks = await device.page.evaluate(async () => {
+    const { inkOf, KitLoader } = await peek();
+    const loader = new KitLoader();
+    loader.setSize(100, 100);
+    loader.url = 'ui://Common/fill-green';
+    const turnGrey = (): void => {
+      loader.grayed = true;
     };
+    return [await inkOf(loader), await inkOf(loader, turnGrey)];
+  });
+  expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa']);
+});
+
+test('the picture of a node in a battle follows changes of colour, size and content', async () => {
+  const looks = await device.page.evaluate(async () => {
+    const { GameNode, inkOf, KitLoader, Sprite, SpriteFrame } = await peek();
     const frameOf = (name: string) => {
-      const texture = load(name).picture.source?.texture;
+      const loader = new KitLoader();
+      loader.url = `ui://Common/${name}`;
+      const texture = loader.picture.source?.texture;
       if (!texture) throw new Error(`there is no picture ${name}`);
       const frame = new SpriteFrame(texture);
       frame.rect.copyFrom(texture.frame);
       return frame;
     };
-    const loader = load('fill-green');
-    const seen = [await inkOf(loader)];
-    loader.grayed = true;
-    seen.push(await inkOf(loader));
     const holder = new KitLoader();
     const node = new GameNode();
     holder.node.addChild(node);
     const sprite = node.addComponent(Sprite);
+    sprite.sizeMode = 'custom';
     sprite.spriteFrame = frameOf('fill-green');
-    seen.push(await inkOf(holder));
-    // The first change comes together with a new node, for which everything is collected again.
-    const redden = (): void => {
-      node.color = 0xff0000;
-      node.addChild(new GameNode());
+    node.setSize(80, 80);
+    const lookAfter = async (...changes: (() => void)[]) => {
+      const { colors, edges } = await inkOf(holder, ...changes);
+      return [colors[0], Math.round(((edges[2] ?? 0) - (edges[0] ?? 0)) / 10) * 10];
     };
-    const tint = (): void => {
-      node.color = 0x00ff00;
+    const paint = (color: number) => (): void => {
+      node.color = color;
+      // Another node appears at the same time, for which everything is collected again.
+      if (color === 0xff0000) node.addChild(new GameNode());
     };
-    seen.push(await inkOf(holder, redden, tint));
     const exchange = (): void => {
-      node.color = 0xffffff;
       sprite.spriteFrame = frameOf('ribbon-orange');
     };
-    seen.push(await inkOf(holder, exchange));
-    return seen.map((ink) => ink.colors[0]);
+    return [
+      await lookAfter(),
+      await lookAfter(paint(0xff0000), paint(0x00ff00)),
+      await lookAfter(paint(0xffffff), () => node.setSize(40, 40)),
+      await lookAfter(exchange),
+    ];
   });
-  expect(colors).toEqual(['5c3', 'aaa', '5c3', '0c0', 'f92']);
+  expect(looks).toEqual([
+    ['5c3', 80],
+    ['0c0', 80],
+    ['5c3', 40],
+    ['f92', 40],
+  ]);
 });
