@@ -314,20 +314,35 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
       selectedTitle: `${name}!`,
     });
   load(
-    component({ name: 'Tab', base: 'button', mode: 'radio', press: 0.9, children: [child('text', { name: 'title' })] }),
+    component({
+      name: 'Tab',
+      base: 'button',
+      mode: 'radio',
+      press: 0.9,
+      controllers: [{ name: 'button', pages: 4 }],
+      children: [child('text', { name: 'title' })],
+    }),
     component({ name: 'Tabs', width: 200, controllers: [{ name: 'page', pages: 2 }], children: [tab('left', 0), tab('right', 1)] }),
   );
   const tabs = root.addChild(make('Tabs'));
   const [left, right] = tabs.children as [KitButton, KitButton];
   const sounds = vi.fn();
   clicks.feedback = sounds;
-  expect([left.title, right.title]).toEqual(['left!', 'right']);
+  const looks = (): unknown[] => [left, right].map((one) => [one.title, one.gClA(0).selectedIndex]);
+  expect(looks()).toEqual([
+    ['left!', 1],
+    ['right', 0],
+  ]);
   input.start(0, 150, screen.height - 25);
   for (let i = 0; i < 10; i++) frame();
   expect(right.node.scaleX).toBeCloseTo(0.9);
   input.end(0, 150, screen.height - 25);
   for (let i = 0; i < 20; i++) frame();
-  expect([right.node.scaleX, left.title, right.title, tabs.gClA(0).selectedIndex]).toEqual([1, 'left', 'right!', 1]);
+  expect([right.node.scaleX, tabs.gClA(0).selectedIndex]).toEqual([1, 1]);
+  expect(looks()).toEqual([
+    ['left', 0],
+    ['right!', 1],
+  ]);
   expect(sounds).toHaveBeenCalledOnce();
 });
 
@@ -454,55 +469,20 @@ test('a long list does not jump when cells above turn out higher, and a tapped c
 });
 
 test.each([
-  // The places of three cells of 40 × 30 in a list of 100 × 200
-  [
-    { layout: 'column', rowGap: 5, margin: [10, 20, 0, 0] },
-    [
-      [10, 20],
-      [10, 55],
-      [10, 90],
-    ],
-  ],
-  [
-    { layout: 'row', columnGap: 5, valign: 'bottom' },
-    [
-      [0, 170],
-      [45, 170],
-      [90, 170],
-    ],
-  ],
-  [
-    { layout: 'wrap', perLine: 1, align: 'right' },
-    [
-      [60, 0],
-      [60, 30],
-      [60, 60],
-    ],
-  ],
-  [
-    { layout: 'wrap', columnGap: 10, rowGap: 5, align: 'center' },
-    [
-      [5, 0],
-      [55, 0],
-      [5, 35],
-    ],
-  ],
-  [
-    { layout: 'wrap-down', perLine: 2, columnGap: 10, valign: 'middle' },
-    [
-      [0, 70],
-      [0, 100],
-      [50, 70],
-    ],
-  ],
-] as const)('a list with %j places its cells', (rules, places) => {
+  // The places of five cells of 40 × 30 in a list of 100 × 200
+  [{ layout: 'column', rowGap: 5, margin: [10, 20, 0, 0] }, '10,20 10,55 10,90 10,125 10,160'],
+  [{ layout: 'row', columnGap: 5, valign: 'bottom' }, '0,170 45,170 90,170 135,170 180,170'],
+  [{ layout: 'wrap', perLine: 1, align: 'right' }, '60,0 60,30 60,60 60,90 60,120'],
+  [{ layout: 'wrap', columnGap: 10, rowGap: 5, align: 'center' }, '5,0 55,0 5,35 55,35 5,70'],
+  [{ layout: 'wrap-down', perLine: 2, columnGap: 10, valign: 'middle' }, '0,70 0,100 50,70 50,100 100,70'],
+])('a list with %j places its cells', (rules, places) => {
   load(component({ name: 'Cell', width: 40, height: 30 }));
   const list = root.addChild(new KitList());
   list.setSize(100, 200);
   list.cell = 'Test/Cell';
   Object.assign(list, rules);
-  list.numItems = 3;
-  expect(list.children.map(({ x, y }) => [x, y])).toEqual(places);
+  list.numItems = 5;
+  expect(list.children.map(({ x, y }) => `${x},${y}`).join(' ')).toBe(places);
 });
 
 test('a row of cells stands in the middle, and scrolls sideways if it is too long', () => {
@@ -626,8 +606,10 @@ test('a group moves and hides its members together, and its size follows theirs'
   all.displace(30, 0);
   all.setScale(0.5);
   expect([label.x, label.node.x, label.node.scaleX]).toEqual([place, row + (place - row) / 2 + 30, 0.5]);
+  all.alpha = 0.4;
+  all.grayed = true;
   all.visible = false;
-  expect(label.wantsShown).toBe(false);
+  expect([label.node.opacity, label.node.color, label.node.active]).toEqual([102, grayOf(0), false]);
 });
 
 test('a background follows the size of its text, and moves with its group once', () => {
@@ -650,7 +632,7 @@ test('a background follows the size of its text, and moves with its group once',
   all.y = 50;
   expect([ground.y, ground.height, text.y]).toEqual([50, 120, 60]);
   text.x = -20;
-  expect([all.x, all.width]).toEqual([-20, 120]);
+  expect([all.x, all.width, all.height]).toEqual([-20, 120, 120]);
 });
 
 test.each<[Relation['side'][], number, number]>([
