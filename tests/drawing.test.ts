@@ -17,14 +17,14 @@ afterAll(() => play?.stop());
 const near = (edges: number[]): unknown[] => edges.map((edge) => expect.closeTo(edge, -1));
 
 test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: string[]]>([
-  ['口口', { letterSpacing: 20 }, [11, 27, 210, 109], ['fff']],
-  ['口\n口', {}, [11, 27, 90, 239], ['fff']],
-  ['日', { stroke: 4, strokeColor: 0xff0000 }, [11, 19, 90, 114], ['fff', 'f00']],
-  ['日', { stroke: 4, strokeColor: 0xff0000, drop: 10 }, [11, 19, 90, 124], ['fff', 'f00']],
-  ['[color=#00ff00]口[/color]田', {}, [11, 27, 192, 110], ['fff', '0f0']],
-  ['口口口口', { autoSize: 'shrink', single: true }, [5, 13, 195, 54], ['fff']],
-  ['口', { fontSize: 50, autoSize: 'none', align: 'right', valign: 'bottom' }, [155, 48, 195, 89], ['fff']],
-  ['88', { font: 'digits', autoSize: 'none' }, [41, 12, 159, 89], ['fff']],
+  ['口口', { letterSpacing: 20 }, [11, 27, 210, 109], ['ff0']],
+  ['口\n口', {}, [11, 27, 90, 239], ['ff0']],
+  ['日', { stroke: 4, strokeColor: 0xff0000 }, [11, 19, 90, 114], ['ff0', 'f00']],
+  ['日', { stroke: 4, strokeColor: 0xff0000, drop: 10 }, [11, 19, 90, 124], ['ff0', 'f00']],
+  ['[color=#00ff00]口[/color]田', {}, [11, 27, 192, 110], ['ff0', '0f0']],
+  ['口口口口', { autoSize: 'shrink', single: true }, [5, 13, 195, 54], ['ff0']],
+  ['口', { fontSize: 50, autoSize: 'none', align: 'right', valign: 'bottom' }, [155, 48, 195, 89], ['ff0']],
+  ['88', { font: 'digits', autoSize: 'none' }, [41, 12, 159, 89], ['ff0']],
 ])('the text %j is painted in its place and colours', async (words, style, edges, colors) => {
   const ink = await device.page.evaluate(
     async ([source, look]) => {
@@ -33,6 +33,7 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
       text.setStyle({ fontSize: 100, autoSize: 'both', ...look });
       text.setSize(200, 100);
       text.text = '1';
+      text.color = 0xffff00;
       return inkOf(text, () => {
         text.text = source;
       });
