@@ -535,6 +535,34 @@ test('a plain list renders its cells even if their number stays, and hidden cell
   expect([last.x, last.y, list.height]).toEqual([20, 50, 65]);
 });
 
+test('a plain list follows changes of its items, and shows which one is chosen', () => {
+  load(component({ name: 'Tab', base: 'button', mode: 'radio' }), component({ name: 'Other', base: 'button', mode: 'radio' }));
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  list.cell = 'Test/Tab';
+  const rendered = vi.fn();
+  const gaps = vi.fn();
+  list.itemRenderer = rendered;
+  list.onClickGap(gaps);
+  const chosen = (): boolean[] => list.children.map((cell) => (cell as KitButton).selected);
+  list.numItems = 3;
+  list.selectedIndex = 2;
+  expect(chosen()).toEqual([false, false, true]);
+  list.numItems = 2;
+  expect([chosen(), list.selectedIndex]).toEqual([[false, false], -1]);
+  list.selectedIndex = 1;
+  list.selectedIndex = 0;
+  expect(chosen()).toEqual([true, false]);
+  list.itemProvider = () => 'Test/Other';
+  rendered.mockClear();
+  list.refresh();
+  expect(rendered).toHaveBeenCalledTimes(2);
+  expect(list.children.map((cell) => (cell as KitComponent).address.slice(-5))).toEqual(['Other', 'Other']);
+  tap(50, 25);
+  tap(50, 250);
+  expect(gaps).toHaveBeenCalledOnce();
+});
+
 test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {
   const place = { component: 'Test/Button', x: 200, y: 300 };
   load(
