@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { fm, type Screens } from '../framework';
 import { opened, useScreens } from '../screens.fixture';
 import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
-import { E_RechargeCtrl } from './Recharge/E_Recharge';
 
 import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });
 useScreens('Common');
@@ -169,6 +168,6 @@ test.each([
   await openScreen(screen);
   if (tab) await tapAt(`${screen}/${tab}`);
   accepted.length = 0;
-  fm.rechargeCtrl.emit(E_RechargeCtrl.RechargeSuccess, 1);
+  fm.rechargeCtrl.SC_PayPush({ PayId: 1 });
   expect(accepted).toContain(request);
 });

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import { E_ItemId } from '../../content/vocabulary';
-import { BaseRed } from '../framework';
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { BaseRed, fm, type Screens, uiMgr } from '../framework';
 import { frames, settle, told, useScreens } from '../screens.fixture';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
 import { openScreen, tapAt, usePlayer } from './player.fixture';
+import { E_RankType } from './Rank/E_Rank';
 import { readAll } from './reading.fixture';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 
@@ -284,4 +285,39 @@ test.each<[item: number, seen: string]>([
   ItemUtil.showItemInfo(item);
   await settle();
   for (const part of seen.split(' … ')) expect(readAll()).toContain(part);
+});
+
+const reward = [{ ItemId: E_ItemId.Diamond, ItemCount: 50 }];
+const notices = ['早', '晚'].map((Title) => ({ Title, Info: `${Title}上好`, NoticeTime: 0, NoClose: 0 }));
+test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
+  ['等级提升 12 级 diamond 50', 'UI_AccountUpDlg', { level: 12, reward }],
+  ['上期段位 2 赛季奖励 diamond 50', 'UI_EndlessLastRankDlg', { rank: 2, reward }],
+  [
+    '我的排名 2 赛季 diamond 80 … row-chosen medal-2 2-3 diamond 80 book_training 64 tag-orange 我的 4-10 diamond 60',
+    'UI_EndlessRankRewardView',
+    { rank: 2, rankType: E_RankType.Endless },
+  ],
+  ['guest-2 day 第一天 301 1 diamond 300', 'UI_FirstRechargeDlg', { tab: 1 }],
+  ['diamond 80 stone_enhance 160 … 第5关礼包', 'UI_ShopMissionGiftDlg', {}],
+  ['幸运转盘 功能解锁 转一转，好运来 … function_wheel', 'UI_UnlockDlg', { id: E_OpenId.LuckyWheel }],
+  ['<hero/300> … diamond 50 … diamond 10000/50 拒绝 购买', 'UI_TriggerGiftView2', {}],
+  ['早上好 早 晚', 'UI_NoticeDlg', { NoticeInfos: notices }],
+  ['晚上好 早 晚', 'UI_NoticeDlg', { NoticeInfos: notices }, 'UI_NoticeDlg/list_group/1'],
+])('players are told "%s" on %s', async (seen, screen, data, button) => {
+  fm.shopCtrl.CS_Shop_Page();
+  fm.RankCtrl.CS_EndLessSeason_EndLessScene();
+  const GiftInfo = { Id: 1, Group: 1, Type: 1, Consume: reward, Reward: reward, RefuseReward: [], EndTime: 0 };
+  fm.taskCtrl.SC_SCRandomGiftPush({ GiftInfo, NextRandGiftTime: 0 });
+  await settle();
+  uiMgr.show(screen, data as never);
+  await settle();
+  if (button) await tapAt(button);
+  for (const part of seen.split(' … ')) expect(readAll()).toContain(part);
+});
+
+test('the main task on the home page counts while the player is doing it', async () => {
+  await openScreen('UI_MainPage');
+  fm.taskCtrl.SC_TaskPush2({ Stat: 0, Value: 0 });
+  await settle();
+  expect(readAll()).toContain('通过第1关 (0/1) 0%');
 });

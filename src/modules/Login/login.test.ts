@@ -56,7 +56,13 @@ async function openLogin(isThere = true): Promise<{ page: Screens['UI_LoginPage'
 }
 
 test('the player names the account, has to agree, and sees which servers are recommended or closed', async () => {
-  const ServerList = [server(1), server(2, { ServerTag: E_ServerTag.Recommended }), server(3, { MainTainStatus: 2 })];
+  const ServerList = [
+    server(1),
+    server(2, { ServerTag: E_ServerTag.Recommended }),
+    server(3, { MainTainStatus: 2 }),
+    server(4, { OpenTime: new Date(NOW * 1000).setHours(23, 59) / 1000 }),
+    server(5, { OpenTime: NOW + 2 * 24 * 3600 }),
+  ];
   answers['account.login'] = { OpenId: 'acorn' };
   answers['account.get.server'] = { ServerList, MyLastServer: 1, MyServerList: [1], Notice: [] };
   const { page } = await openLogin();
@@ -79,6 +85,7 @@ test('the player names the account, has to agree, and sees which servers are rec
     return choice.list_server.children.map((row) => [
       (row as UI_ServerListItem).lbl_name.text,
       (row as UI_ServerListItem).ctrl_state.selectedIndex,
+      ...((row as UI_ServerListItem).ctrl_open.selectedIndex ? [(row as UI_ServerListItem).lbl_open.text] : []),
     ]);
   });
   const [own, recommended, closed] = [
@@ -86,7 +93,11 @@ test('the player names the account, has to agree, and sees which servers are rec
     ['2', E_ServerTag.Recommended],
     ['3', E_ServerTag.Maintenance],
   ];
-  expect(seen).toEqual([[own], [recommended], [own, recommended, closed]]);
+  const [tonight, later] = [
+    ['4', E_ServerTag.Maintenance, '23:59开服'],
+    ['5', E_ServerTag.Maintenance],
+  ];
+  expect(seen).toEqual([[own], [recommended], [own, recommended, closed, tonight, later]]);
 });
 
 test('who comes back finds his account in the field: with another name he would begin anew', () => {

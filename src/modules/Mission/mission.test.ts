@@ -177,7 +177,11 @@ test('a random gift costs its full price, and its dialog closes when the gift is
   expect(sent).toEqual([]);
   own(E_ItemId.Gold, E_ItemId.Diamond);
   tap(dialog, 'btn_buy');
-  expect(sent).toEqual([['trigger.get.random.gift.reward', { TriggerId: 3 }]]);
+  tap(dialog, 'btn_rej');
+  expect(sent).toEqual([
+    ['trigger.get.random.gift.reward', { TriggerId: 3 }],
+    ['trigger.refuse.random.gift.reward', { TriggerId: 3 }],
+  ]);
   fm.taskCtrl.SC_SCRandomGiftPush(offer(0));
   frames(2);
   expect(opened('UI_TriggerGiftView2')).toBeUndefined();

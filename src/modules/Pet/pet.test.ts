@@ -7,6 +7,7 @@ import { answers, frames, open, opened, sent, tap, told, useScreens } from '../.
 import type { UICoreUpgradeValueItem } from '../Core/view/UICoreUpgradeValueItem';
 import { E_TipsEffect } from '../System/E_System';
 import type { UIPetView } from './view/UIPetView';
+import type { UIPetViewItem } from './view/UIPetViewItem';
 
 import.meta.glob(['./view/*.ts', '../Core/view/*.ts', '../System/view/*.ts'], { eager: true });
 
@@ -31,6 +32,8 @@ test('the core page shows the line-up first, then owned cores, the better ones f
   const view = open('UI_PetPage').PetView as UIPetView;
   expect(view.list.map(({ CoreId }: CoreInfo) => CoreId)).toEqual([40001, 50001, LEGEND, 30001, 20002]);
   expect(fm.coreCtrl).toMatchObject({ haveLen: 4, totalCritDame: 550 });
+  tap(view.list_team.children[4] as UIPetViewItem, 'btn_lock');
+  expect(told).toEqual([`通过${Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue[4]}关解锁`]);
 });
 
 test('the line-up has as many cores as unlocked places, keeps their order, and changes only when it is saved', () => {

@@ -90,6 +90,8 @@ test('a month card shows its price, and its remaining time until it ends', () =>
   expect(paid).toEqual([12]);
   frames(28, 3600);
   expect(card1.ctrl_state.selectedIndex).toBe(0);
+  fm.rechargeCtrl.SC_PrivilegePush({ Privilege: { ...status, PrivilegeId: 1, PrivilegeEndTime: NOW + 30 * 24 * 3600 } });
+  expect(card1.ctrl_state.selectedIndex).toBe(1);
 });
 
 test('from the moment in which payments are closed, no paid offer opens', () => {
@@ -114,6 +116,9 @@ test('before the page of a pass is loaded, nothing can be bought or claimed', ()
   view.ctrl_page.selectedIndex = 1;
   tap(view, 'btn_buy1');
   expect(paid).toEqual([42]);
+  sent.length = 0;
+  fm.rechargeCtrl.SC_PayPush({ PayId: 42 });
+  expect(sent).toEqual([['activity.permit', { Type: 2 }]]);
 });
 
 test('a free gift of yesterday is not claimed today, when it has a price', () => {

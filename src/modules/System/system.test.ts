@@ -95,10 +95,12 @@ test("the day changes at every boundary, by the server's latest time", () => {
     vi.advanceTimersByTime(seconds * 1000);
     return days;
   };
+  answers['login.cross.day'] = { VideoLeftTimeList: [{ VideoType: 104, LeftTime: 3 }] };
   time(NOW + 500, NOW + 600);
   expect(DATE.sec).toBe(NOW + 500);
   time(NOW + 500, NOW + 700);
   expect([after(199), after(1), after(DAY - 1), after(1)]).toEqual([0, 1, 1, 2]);
+  expect(fm.sdkCtrl.letTimes.get(104)).toBe(3);
   // If the change of day has passed already, it counts at once.
   time(NOW, NOW - 1);
   expect(after(0)).toBe(3);
@@ -111,6 +113,16 @@ test("the day changes at every boundary, by the server's latest time", () => {
   time(NOW + DAY, NOW + 600 + 2 * DAY - 25_200);
   expect(days).toBe(5);
   expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(5);
+});
+
+test('gifts are requested when they are due', () => {
+  fm.taskCtrl.checkNextOnlineGift(NOW + 60);
+  fm.taskCtrl.SC_SCRandomGiftPush({ GiftInfo: undefined, NextRandGiftTime: NOW + 90 });
+  const asked = [59, 1, 29, 2].map((seconds) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return sent.splice(0).map(([route]) => route);
+  });
+  expect(asked).toEqual([[], ['trigger.online.time'], [], ['trigger.random.gift.reward']]);
 });
 
 test('timers of a login end with it', () => {

@@ -231,6 +231,23 @@ describe('rewarded videos', () => {
     fault.mockRestore();
   });
 
+  test.each([
+    ['loaded and watched', ['3', '9', '8'], 1, ['shown', '广告观看完成，已获得奖励!']],
+    ['loaded and broken off', ['3', '8'], 0, ['shown', '广告展示中断，无法获得奖励!']],
+    ['not available', ['4'], 0, ['广告加载失败，请稍后再试!']],
+  ])('on Android, which tells each step: %s', (_, codes, rewards, shown) => {
+    vi.spyOn(fm.debugCtrl, 'isAndroid', 'get').mockReturnValue(true);
+    answers = { 'video.jump': { Jump: 0, LeftTime: 3 }, 'video.get.reward': {} };
+    sdk.isRewardLoad = (tell) => {
+      for (const code of codes) tell(code, '');
+    };
+    sdk.showReward = () => void seen.push('shown');
+    const rewarded = vi.fn();
+    fm.sdkCtrl.on(E_SDKCtrl.GetVideoReward, rewarded);
+    fm.sdkCtrl.showAd(108);
+    expect([rewarded.mock.calls.length, seen]).toEqual([rewards, shown]);
+  });
+
   test('a reward that the server has not confirmed is not announced', () => {
     answers = { 'video.jump': { Jump: 1, LeftTime: 3 } };
     fm.sdkCtrl.showAd(108);
