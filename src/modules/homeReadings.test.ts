@@ -47,6 +47,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['已巡逻 00:00 … 奖励正在积累，稍后再来 (领取)', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_get'],
   ['邮件 • … 公告 • … 好友 • … 功能预告 •', 'UI_MoreMenu'],
 
+  [
+    '第58关 · 火山口 … 100% 50% chest-brown-open tick chest-blue-open tick chest-purple',
+    'UI_MainPage',
+    'UI_MainPage/MainView/btn_left',
+    'UI_MainPage/MainView/btn_right',
+    'UI_MainPage/MainView/red_left',
+    'UI_MainPage/MainView/btn_left',
+  ],
   ['通过第59关解锁', 'UI_MainPage', 'UI_MainPage/MainView/btn_right', 'UI_MainPage/MainView/btn_play'],
   [
     '第48关 · 永冬之巅',

@@ -80,6 +80,7 @@ test('the player names the account, has to agree, and sees which servers are rec
 
   tap(page, 'btn_server');
   const choice = opened('UI_ServerDlg') as Screens['UI_ServerDlg'];
+  expect(choice.list_group.children.map((group) => (group as UI_ServerGruopItem).lbl_name.text)).toEqual(['我的服务器', '推荐', '1-5服']);
   const seen = [0, 1, 2].map((tab) => {
     choice.click_list_group(choice.list_group.children[tab] as UI_ServerGruopItem);
     return choice.list_server.children.map((row) => [
@@ -98,6 +99,8 @@ test('the player names the account, has to agree, and sees which servers are rec
     ['5', E_ServerTag.Maintenance],
   ];
   expect(seen).toEqual([[own], [recommended], [own, recommended, closed, tonight, later]]);
+  choice.list_server.children[1]?.fireClick();
+  expect([page.lbl_server.text, choice.isDisposed]).toEqual(['2', true]);
 });
 
 test('who comes back finds his account in the field: with another name he would begin anew', () => {

@@ -29,12 +29,13 @@ test('without payments the offers are hidden but the team stays, and folded entr
   const column = () => [home.list_act, home.panel_left, home.btn_act_collaps].map(({ visible }) => visible);
   expect(column()).toEqual([true, true, true]);
 
-  const all = home.list_right.numItems;
+  const { numItems: all, height } = home.list_right;
   home.btn_right_collaps.fireClick();
   frames(20);
-  expect(home.list_right.numItems).toBe(1);
+  expect([home.list_right.numItems, home.list_right.height < height]).toEqual([1, true]);
   home.task.fireClick();
-  expect(home.list_right.numItems).toBe(all);
+  frames(20);
+  expect([home.list_right.numItems, home.list_right.height]).toEqual([all, height]);
 
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);

@@ -170,6 +170,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [`${Fight.ActPass}_2`, false, 'not bought', () => pass(2, 0, 0)],
   [`${Fight.ActPass}_1`, false, 'gems locked', () => { pass(1, 2); tell(Told.ActPass1); }],
   [Fight.ActTehuiGift, true, 'a free gift without limit', () => gifts(1, 9, 0)],
+  [Fight.ActTehuiGift, false, 'the free gift is taken', () => gifts(1, 1, 1)],
   [Fight.ActTehuiGift, false, 'a gift for items', () => gifts(2, 0, 1)],
   [Fight.ActTehuiGift, false, 'a gift without a row', () => gifts(3, 0, 1)],
   [Fight.ActLimit, true, 'the offer runs', () => { unlock(E_OpenId.LimitPackage); start(E_ActGroup.Limit); }],

@@ -91,10 +91,13 @@ test.each([
     'account.login': { OpenId: 'acorn' },
     'account.get.server': { ServerList: servers(1), MyLastServer: 0, MyServerList: [], Notice: [] },
   };
-  const road = new LoginRoad({ ...screen, scheduleOnce: () => {}, unschedule: () => {} });
+  const later: (() => void)[] = [];
+  const road = new LoginRoad({ ...screen, scheduleOnce: (done) => void later.push(done), unschedule: () => {} });
   void road.go();
   await vi.waitFor(() => expect(sdk.login).toHaveBeenCalled());
   await new Promise((resolve) => setTimeout(resolve));
+  later[0]?.();
+  expect(fm.uiCtrl.loadingLevel).toBe(0);
   void road.go();
   await vi.waitFor(() => expect([fm.uiCtrl.loadingLevel, road.hasServers, fm.userCtrl.openId]).toEqual([0, true, 'acorn']));
   Global.config = config;
