@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
-import { fm, type Screens } from '../framework';
-import { opened, useScreens } from '../screens.fixture';
+import { expect, test, vi } from 'vitest';
+import { E_JumpType } from '../../content/enums';
+import { fm, type Screens, uiMgr } from '../framework';
+import { opened, settle, useScreens } from '../screens.fixture';
+import type { UIActEntrance } from './Main/view/UIActEntrance';
 import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 
 import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });
@@ -66,6 +68,10 @@ test.each<[request: string, ...taps: string[]]>([
     'UI_ActContainer4View2/list_tab/2',
     'UI_ActContainer4View2/cont/UI_ActSumRecharge/0/list_recharge/0/btn_get',
   ],
+  ['flip.card.stage.get', 'UI_ActFlipMainView/cont/UI_ActFlipMain/0/list_progress/0/btn_get'],
+  ['flip.card.task.get', 'UI_ActFlipMainView/list_tab/2', 'UI_ActFlipMainView/cont/UI_ActFlipTask/0/list_task/0/btn_get'],
+  ['flip.card.pass.get', 'UI_ActFlipMainView/list_tab/3', 'UI_ActFlipMainView/cont/UI_ActFlipPass/0/list_pass/0/btn_get'],
+  ['activity.week.sign.get', 'UI_SevenDaySignDlg/list_six/1/btn_get'],
   ['flip.card.pass.get', 'UI_ActFlipMainView/list_tab/3', 'UI_ActFlipMainView/cont/UI_ActFlipPass/0/btn_get'],
   ['video.jump', 'UI_CampDonateView/btn_video'],
   ['video.jump', 'UI_Draw2RefreshDlg/btn_video'],
@@ -148,6 +154,9 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_ShopRandomExplainDlg', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_info'],
   ['UI_InviteDlg', 'UI_TeamView/teammate/btn_invite'],
   ['UI_RenameDlg', 'UI_UserDlg/btn_name'],
+  ['UI_CampView', 'UI_CampBossView/com_bottom/$btn_close'],
+  ['UI_GemRefineDlg', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/btn_refine'],
+  ['UI_HelpDlg', 'UI_CutABladeDlg/btn_help'],
 ])('a tap opens %s: %s', async (screen, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
@@ -171,3 +180,85 @@ test.each([
   fm.rechargeCtrl.SC_PayPush({ PayId: 1 });
   expect(accepted).toContain(request);
 });
+
+test.each([
+  ['首充', 'UI_FirstRechargeDlg'],
+  ['七日嘉年华', 'UI_SevenDayMissionDlg'],
+  ['组队', 'UI_TeamView'],
+  ['海岛寻宝', 'UI_ActFlipMainView'],
+  ['超值礼包', 'UI_FreeRewardDlg'],
+  ['连锁礼包', 'UI_FreeRewardDlg'],
+  ['通行证', 'UI_ActPassView'],
+  ['特惠活动', 'UI_ActContainer4View2'],
+  ['金猪罐', 'UI_RichPigDlg'],
+  ['限时礼包', 'UI_LimitBuyDlg'],
+  ['任务', 'UI_MissionDlg'],
+  ['英雄扭蛋', 'UI_DrawView'],
+  ['千抽福利', 'UI_FreeDrawView'],
+  ['幸运转盘', 'UI_LuckyWheelView'],
+  ['七日签到', 'UI_SevenDaySignDlg'],
+] satisfies [name: string, screen: keyof Screens][])('the entrance %s of the home page opens %s', async (name, screen) => {
+  await openScreen('UI_MainPage');
+  const { list_act, list_right } = (opened('UI_MainPage') as Screens['UI_MainPage']).MainView;
+  const entrances = [...list_act.children, ...list_right.children] as UIActEntrance[];
+  entrances.find(({ uiData }) => uiData.info.Name === name)?.btn_act.fireClick();
+  await settle();
+  expect(opened(screen)).toBeDefined();
+});
+
+test.each<[way: keyof typeof E_JumpType, screen: string, more?: object]>([
+  ['MainShop', 'UI_ShopPage'],
+  ['MainHero', 'UI_EquipPage'],
+  ['MainFight', 'UI_MainPage'],
+  ['MainPet', 'UI_PetPage'],
+  ['MainIsland', 'UI_IslandPage'],
+  ['Talent', 'UI_TalentView2'],
+  ['HeroList', 'UI_HeroListView'],
+  ['Smith', 'UI_EquipSmithView'],
+  ['AdvancedGacha', 'UI_DrawView', { tab: 2 }],
+  ['NormalBox', 'UI_ShopPage', { pos: 4 }],
+  ['AdvancedBox', 'UI_ShopPage', { pos: 5 }],
+  ['PetList', 'UI_PetListView'],
+  ['HeroStar', 'UI_HeroListView'],
+  ['CanteenGet', 'UI_FoodView'],
+  ['DailyTask', 'UI_MissionDlg'],
+  ['StaminaPatrol', 'UI_PatrolDlg'],
+  ['FirstClearRank', 'UI_RankView'],
+  ['StaminaGet', 'UI_PowerBuyDlg'],
+  ['EquipDismantle', 'UI_EquipDecomposeView'],
+  ['MonthCard', 'UI_MonthCardDlg'],
+  ['Equip', 'UI_EquipPage', { tab: 1 }],
+  ['ShopStageGift', 'UI_ShopPage', { pos: 1 }],
+  ['ShopBuyMaterial', 'UI_ShopPage', { pos: 2 }],
+  ['ShopBuyGold', 'UI_ShopPage', { pos: 3 }],
+  ['Rename', 'UI_RenameDlg'],
+  ['OnlineWheel', 'UI_LuckyWheelView'],
+  ['ThousandDraws', 'UI_FreeDrawView'],
+  ['Pokedex', 'UI_LibraryView'],
+  ['Endless', 'UI_EndlessRankView'],
+  ['Loong', 'UI_LoongView'],
+  ['BossTrial', 'UI_BossTrialView'],
+  ['Draw2', 'UI_DrawView'],
+  ['Gacha2', 'UI_DrawView', { tab: 1 }],
+  ['ShopGem', 'UI_GemShopDlg'],
+  ['Camp', 'UI_CampView'],
+  ['ChallengeList', 'UI_ChallengeView'],
+  ['Dungeon1', 'UI_ChallengeView'],
+  ['Dungeon2', 'UI_ChallengeView'],
+  ['PVP', 'UI_PVPRankView'],
+])('the way to %s leads to %s', async (way, screen, more) => {
+  const shown = vi.spyOn(uiMgr, 'show');
+  fm.uiCtrl.jumpTo(E_JumpType[way]);
+  await settle();
+  expect(shown.mock.calls[0]?.slice(0, more ? 2 : 1)).toMatchObject(more ? [screen, more] : [screen]);
+});
+
+test.each(['UI_CampRenameDlg/btn_cancel', 'UI_CampChangeNoticeDlg/btn_cancel', 'UI_GemMergeDlg/btn_close1', 'UI_CutABladeDlg/btn_close'])(
+  'a tap on %s closes the dialog',
+  async (button) => {
+    const screen = button.split('/')[0] as keyof Screens;
+    await openScreen(screen);
+    await tapAt(button);
+    expect(opened(screen)).toBeUndefined();
+  },
+);

@@ -16,7 +16,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['ui_camp_panel_1 • ui_camp_panel_2 ui_camp_panel_3 • ui_camp_panel_4 ui_camp_panel_5 • tent 营地大厅', 'UI_CampView'],
   ['橡果 改名 编号 1 成员 2/50 1% 30/3000 1 暂无公告', 'UI_CampCenterView'],
   ['row-chosen 300 玩家1 tag-orange 营长 … 在线 今日/总贡献 30/30 300 玩家2 tag-grey 成员', 'UI_CampCenterView'],
-  ['tab-chosen 日志 camp_coin 玩家1 为营地捐献，贡献 +30 2023-11-14', 'UI_CampCenterView', 'UI_CampCenterView/btn_history'],
+  ['tab-chosen 日志 camp_coin 玩家1 为营地捐献，贡献 +30 2023-11-15', 'UI_CampCenterView', 'UI_CampCenterView/btn_history'],
   ['(diamond 200 改名)', 'UI_CampCenterView', 'UI_CampCenterView/btn_rename'],
   ['取消 (保存)', 'UI_CampCenterView', 'UI_CampCenterView/btn_notice'],
   ['300 玩家3 战力 … 全部拒绝 全部同意', 'UI_CampApplyDlg'],
@@ -40,7 +40,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['<hero/300> <hero/301> <hero/500> 搜索 … 橡果 等级 1 成员 2/50 申请', 'UI_CampListView'],
   ['camp_coin 30 stone_enhance 20 免费捐献 video gold 5000 捐献 今日剩余次数 2', 'UI_CampDonateView'],
   [
-    'arena_3 <mons/301> … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
+    'arena_5 <mons/302> … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
     'UI_CampBossView',
   ],
   [
@@ -55,11 +55,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CampBossDamageRewardDlg/tab_guild',
     'UI_CampBossDamageRewardDlg/list_reward/0/btn_get',
   ],
-  ['soul_weapon 1 stone_refine 10 原价 500 现价 500 砍一刀 砍价人数 0/50 还没有人砍价', 'UI_CutABladeDlg'],
-  ['原价 500 现价 476 购买 砍价人数 1/50 玩家1 砍掉 24', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut'],
+  ['box_hero 15 原价 400 现价 400 砍一刀 砍价人数 0/50 还没有人砍价', 'UI_CutABladeDlg'],
+  ['原价 400 现价 390 购买 砍价人数 1/50 玩家1 砍掉 10', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut'],
 
   // Activities
-  ['key_normal 1 5次 … 1000次 … ticket_flip 100 第1关 寻宝 • 礼包 • 任务 • 通行证 •', 'UI_ActFlipMainView'],
+  ['剩余 13天14时0分 tag-orange key_normal 1 5次 … 1000次 … ticket_flip 100 第1关 寻宝 • 礼包 • 任务 • 通行证 •', 'UI_ActFlipMainView'],
   [
     '今日免费 今日 0/1 • ticket_flip 1 免费 … 翻牌券 本期限购 0/20 diamond 30 ticket_flip 1 … ¥6 ticket_flip 20 diamond 60',
     'UI_ActFlipMainView',
@@ -104,7 +104,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
   // Draws
-  ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … <core/20002> 传说 ×1', 'UI_Draw2View'],
+  ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … <core/50002> 史诗 ×2', 'UI_Draw2View'],
   ['召唤 ticket_draw 3 … ×3 … ×6 … ×6', 'UI_Draw2View', 'UI_Draw2View/tab_3'],
   ['今日剩余 3 次 video 免费刷新 刷新 diamond 20', 'UI_Draw2RefreshDlg'],
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
@@ -118,8 +118,31 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Equipment
   ['<weapon/3> <hero/300> way-hero • way-talent • way-weapon • way-smith • way-pet way-suit suit-5 7', 'UI_EquipPage'],
   ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
-  ['帽 ×1 • gem_2 tag-purple 衣 ×1 better', 'UI_EquipPage'],
-  ['绿叶石 至尊 (lock) 攻击+700 洗练 镶嵌 plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img'],
+  ['帽 ×1 • gem_4 tag-purple 手 ×1 better', 'UI_EquipPage'],
+  [
+    '琥珀石 至尊 (lock) 沉稳：暴击伤害+50% 洗练 镶嵌 gem_5 冰系伤害+10%',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img',
+  ],
+  [
+    'gem_5 tag-purple 戒 洗练前 沉稳：暴击伤害+50% … gem_dust 10000/35 洗练',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img',
+    'UI_EquipPage/EquipView/btn_refine',
+  ],
+  [
+    'gem_1 tag-purple 帽 绿叶石 史诗 镶嵌于帽子 伤害+5%',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_one_key',
+    'UI_GemMergeDlg/list_gem/0/comp_item',
+  ],
+  [
+    '帽子 equip_1_7 8阶 8阶 better equip_1_5 2阶 2阶 equip_1_4',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/btn_filter',
+    'UI_EquipPage/EquipView/btn_filter_1',
+  ],
   ['金帽子 +91 7阶 equip_1_5 … 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
@@ -129,7 +152,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipSmithView',
     'UI_EquipSmithView/tab_2',
   ],
-  ['升品成功 equip_1_6 7阶 7阶 传说 神话 437 477', 'UI_EquipSmithView', 'UI_EquipSmithView/tab_2', 'UI_EquipSmithView/btn_up'],
+  [
+    '升品成功 equip_1_6 7阶 7阶 传说 神话 437 477 对首领伤害+2% next 对首领伤害+2.4%',
+    'UI_EquipSmithView',
+    'UI_EquipSmithView/tab_2',
+    'UI_EquipSmithView/btn_up',
+  ],
   ['equip_6_5 7阶 7阶 star-small 92级 equip_6_5 7阶 7阶 star-small 93级', 'UI_EquipSmithView', 'UI_EquipSmithView/btn_one_key'],
   [
     '分解后可获得 stone_promote 5814 注意：有1件比穿戴中的更强',
@@ -141,11 +169,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Cores
   ['chosen portrait-4 20003 element-5 36级 上阵 portrait-4 70003', 'UI_PetPage', 'UI_PetPage/PetView/btn_team_change'],
   [
-    '<core/50001> 火花 36级 … 暴击伤害 +7.2% value-damage 伤害 39198 better 39957 value-range 射程 36 value-cooldown 冷却 1.8 … 3级 … core_essence 10000/1481',
+    '<core/50001> 火花 36级 … 暴击伤害 +7.2% value-damage 伤害 38604 better 39351 value-range 射程 36 value-cooldown 冷却 1.8 … 3级 … core_essence 10000/1481',
     'UI_PetPage',
     'UI_PetPage/PetView/list_team/0',
   ],
-  ['36级 37级 value-damage 伤害 39198 39957 点击', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade'],
+  ['36级 37级 value-damage 伤害 38604 39351 点击', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade'],
+
+  ['<core/50001> 火花 37级', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade', 'UI_CoreUpgradeDlg/btn_close'],
+  ['环刃 3级 … tick 技能伤害+10% 3级 row-lock lock 环刃持续时间+20% 10级', 'UI_PetPage', 'UI_PetPage/PetView/list_skill/11/btn_icon'],
 
   // Items
   [
@@ -185,7 +216,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['攻击+18 gold 997000/138530 激活', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
   ['第4阶段 tab-chosen 物理 … +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满', 'UI_AtkTalentView'],
-  ['<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … 使用中 dot 所有伤害 +13%', 'UI_UmbrixView'],
+  [
+    '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
+    'UI_UmbrixView',
+  ],
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade'],
 
@@ -195,6 +229,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tab-chosen 黑名单 黑名单 1/100 批量移除 300 玩家4 移除 50级', 'UI_FriendDlg', 'UI_FriendDlg/tab_black'],
   ['300 玩家2 gift 领取 50级', 'UI_FriendFoodDlg'],
   ['300 玩家3 同意 拒绝 50级', 'UI_FriendReqDlg'],
+
+  // Help
+  ['幸运转盘 每天在线够久', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_help'],
+  ['首领试炼 每周换一位首领', 'UI_BossTrialView', 'UI_BossTrialView/btn_help'],
 ])('players see "%s" on %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);

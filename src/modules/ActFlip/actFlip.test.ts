@@ -49,6 +49,7 @@ const turns = () => sent.filter(([route]) => route === 'flip.card.open').map(([,
 
 test('a card turns after its animation and shows its reward, which then fades out', () => {
   const { view, card, states } = board();
+  expect(view.btn_block.visible).toBe(false);
   tap(card(1), 'btn_get');
   // Another card was tapped before the first one turned.
   answers['flip.card.open'] = { OpenMap: [], NewMap: cards(9, [4]), OpenReward: [gold(5)], FlipCardTimes: 1, IsPassAward: 0 };
@@ -134,6 +135,8 @@ test('every tab has a page of its own, which is created once', () => {
   expect(sent.map(([route]) => route).sort()).toEqual(
     ['page', 'page', 'pass.page', 'shop.page', 'task.page'].map((route) => `flip.card.${route}`),
   );
+  const last = view.list_tab.children.at(-1);
+  expect(Math.round((last?.x ?? 0) + (last?.width ?? 0))).toBe(view.list_tab.width);
   for (const tab of [2, 0, 2]) {
     view.click_list_tab(view.list_tab.children[tab] as never);
     frames(2);

@@ -21,7 +21,7 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
     answers['online.roulette.open'] = { Items: [prize(id)], RewardId: [id, 1] };
     tap(view, 'btn_one');
   };
-  const sector = () => (Math.round((view.wheel_content.rotation / 360) * 8) % 8) + 1;
+  const sector = () => ((Math.round((view.wheel_content.rotation / 360) * 8) + 8) % 8) + 1;
   const shown = () => {
     const dialog = opened('UI_GetItemDlg');
     const rows = dialog?.rows.map(([id]) => id);
@@ -35,7 +35,9 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
   expect(shown()).toBeUndefined();
   frames(400);
   expect([sector(), shown()]).toEqual([4, [4]]);
+  // The next turn begins where the last one has ended.
   turn(2);
+  expect(sector()).toBe(4);
   frames(10);
   tap(view, 'btn_block');
   expect([sector(), shown()]).toEqual([2, [2]]);
@@ -43,6 +45,24 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
   view.close();
   frames(30);
   expect(shown()).toEqual([7]);
+});
+
+test('the piggy bank fills with diamonds and can be bought when it is full', () => {
+  const bank = { Id: 1, Status: 0, MaxDiamond: 3000, PayList: 30 };
+  const show = (TotalUseVit: number, Status: number) => {
+    answers['main.piggy.bank'] = { TotalUseVit, PiggyBankList: [{ ...bank, Status }] };
+    const dialog = open('UI_RichPigDlg', { actInfo });
+    tap(dialog, 'btn_pay');
+    dialog.close();
+    return [dialog.progress.value, dialog.pig.ctrl_full.selectedIndex, told.splice(0)];
+  };
+  const tooEarly = ['进度满了才能购买哦'];
+  expect([show(0, 0), show(1, 0), show(299, 0), show(500, 1)]).toEqual([
+    [0, 0, tooEarly],
+    [10, 1, tooEarly],
+    [2990, 5, tooEarly],
+    [3000, 6, []],
+  ]);
 });
 
 test('the next task shows its remaining time, and the page is loaded again when it is over', () => {

@@ -3,12 +3,13 @@ import { E_SystemRedType } from '../../../content/enums';
 import { E_CampPosition, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
-import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
+import type { UIMemberItem } from './view/UIMemberItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/UIConfirmDlg.ts'], { eager: true });
 
@@ -126,10 +127,14 @@ test('officers see only the actions that their position allows', () => {
 test("the guild's hall lists online members first, and shows only buttons that the player may use", () => {
   answers['guild.info'] = guild({
     Position: Normal,
-    Members: [member(3, SubBoss), member(2, Normal, { LastLoginTime: -1 }), member(1, Boss)],
+    Notice: '八点见\n'.repeat(9),
+    Members: [member(3, SubBoss, { LastLoginOutTime: NOW - 2 * 3600 }), member(2, Normal, { LastLoginTime: -1 }), member(1, Boss)],
   });
   const hall = open('UI_CampCenterView');
   expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3]);
+  expect((hall.list_member.children[2] as UIMemberItem).lbl_last_time.text).toBe('2时前');
+  // A long notice becomes one paragraph.
+  expect(hall.lbl_notice.text).not.toContain('\n');
   const buttons = () => [hall.btn_apply, hall.btn_manage, hall.btn_notice, hall.btn_rename, hall.btn_quit].map(({ visible }) => visible);
   expect(buttons()).toEqual([false, false, false, false, true]);
   answers['guild.info'] = guild({ Position: SubBoss });

@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitButton } from '../../uikit';
 import { repeatedHeroes } from './repeatedHeroes';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
@@ -94,6 +95,23 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   frames(100);
   expect(opened('UI_Draw2AutoDlg')).toBeUndefined();
   expect(routes()).toHaveLength(3);
+});
+
+test('the settings of automatic draws are kept, and the tab of the open page is marked', () => {
+  answers['three.draw.page'] = page([RARE, 8031, 8041]);
+  const { wheel } = fm.shopCtrl;
+  for (const [tripled, stop] of [
+    [0, 3],
+    [1, 0],
+  ]) {
+    Object.assign(wheel, { auto3TimeDrawSetting: tripled, autoStopDrawSetting: stop });
+    wheel.threeDrawInit();
+    const settings = open('UI_Draw2AutoSettingDlg');
+    expect([settings.ctrl_3time.selectedIndex, settings.ctrl_stop.selectedIndex]).toEqual([tripled, stop]);
+    settings.close();
+  }
+  const { list_tab } = open('UI_DrawView', { tab: 1 });
+  expect(list_tab.children.map((tab) => (tab as KitButton).selected)).toEqual([false, true]);
 });
 
 test('automatic draws that were stopped and continued draw no slots twice', () => {

@@ -8,6 +8,7 @@ import type { KitComponent, KitObject } from '../../uikit';
 import { E_EquipCtrl } from './E_Equip';
 import { gemTotals } from './gemTotals';
 import { openingStage, SLOTS } from './sockets';
+import type { UIEquipSmithItem } from './view/UIEquipSmithItem';
 import type { UIEquipView2 } from './view/UIEquipView2';
 import type { GemListData } from './view/UIGemList';
 import type { UIGemRefineRollComp } from './view/UIGemRefineRollComp';
@@ -267,8 +268,10 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   expect(view.list[0]?.info.Ulid).toBe('good');
   tap(view, 'btn_decompose');
   expect(told).toEqual(['请选择要分解的装备!']);
+  tap(view, 'btn_filter_qual');
   view.click_list_qual(view.list_qual.children[2] as KitObject);
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
+  expect(view.ctrl_show_qual.selectedIndex).toBe(0);
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
   frames(20);
@@ -312,8 +315,11 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
     fm.itemCtrl.setItems([11, 12].map((ItemId) => ({ ItemId, ItemCount })));
     for (const button of ['btn_up', 'btn_refine']) tap(view, button);
   };
+  const canPromote = () => (view.list_equip.children[1] as UIEquipSmithItem).red.visible;
   forge(1);
+  expect(canPromote()).toBe(false);
   forge(2);
+  expect(canPromote()).toBe(true);
   expect(sent).toEqual(['equip.upgrade', 'equip.refine'].map((route) => [route, { EquipUlid: 'w2' }]));
 });
 
