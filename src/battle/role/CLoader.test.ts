@@ -1,8 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { EffectRow } from '../../auto/tables';
 import { GameNode, SpriteFrame } from '../../engine';
 import { Texture } from '../../engine/core/pixi';
-import { mcMgr } from '../../framework';
+import { mcMgr, textureMgr } from '../../framework';
+import { E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { changeEffect } from '../manager/effectRow';
 import { CLoader } from './CLoader';
 
 afterEach(() => void Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
@@ -30,4 +33,15 @@ test.each([
   clip.playMc('hit', times);
   for (let i = 0; i < 12; i++) clip.update(1 / 60);
   expect(clip.spriteFrame, 'the second time').toBe(pictures[frame]);
+});
+
+test.each([
+  ['clip', E_EffectKind.Animation],
+  ['picture', E_EffectKind.Sprite],
+])('a %s has the size and the place of its row', (_, Type) => {
+  vi.spyOn(mcMgr, 'loadMc').mockImplementation((key, done) => done(key));
+  vi.spyOn(textureMgr, 'loadRes').mockImplementation(() => {});
+  const image = new GameNode().addComponent(new CLoader());
+  changeEffect({ Type, Path: 'shot', Scale: 15_000, Offset: [3, 4] } as unknown as EffectRow, null, image, '');
+  expect([image.node.scaleX, image.node.x, image.node.y]).toEqual([1.5, 3, 4]);
 });

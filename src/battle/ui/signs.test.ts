@@ -5,7 +5,9 @@ import { GameNode, instantiate } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { PrefabRoute } from '../data/names';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { AccuHarm } from './AccuHarm';
 import { BuffIcon } from './BuffIcon';
 import { HarmNode } from './HarmNode';
 import { HpBar } from './HpBar';
@@ -93,7 +95,10 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   battle.game.node.addChild(slot.node);
   const left = (): number[] => [slot.pro0, slot.pro].map(({ fillRange }) => Math.round(fillRange * 100) / 100);
   slot.timeDown(10);
-  battle.run(4);
+  battle.run(1);
+  GameConfig.instance.TimeScale = 2;
+  battle.run(1.5);
+  GameConfig.instance.TimeScale = 1;
   expect(left()).toEqual([0.6, 0]);
   GameData.I.skillCdRate = 0.8;
   battle.step();
@@ -117,6 +122,42 @@ test('the level bar keeps its experience after a choice that no new level has br
   levels.hideBarMax();
   battle.run(0.6);
   expect(bar.progress.progress).toBeCloseTo(0.5);
+});
+
+test('a learnt skill shows its icon in the next slot', () => {
+  const icons = (): number => battle.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active).length;
+  const before = icons();
+  battle.manager.skills.learning.learnMoreSkill([2001]);
+  battle.run(0.5);
+  expect(icons()).toBe(before + 1);
+});
+
+test('elites have a bigger hp bar with a skull, and lost hp are not shown in white', () => {
+  const [minor, elite] = [figure(E_MonsterType.Minor), figure(E_MonsterType.Elite)];
+  for (const bar of [minor, elite]) bar.setHpProgress(0.5, 1);
+  expect([minor, elite].map(({ skull, bar }) => [skull.active, bar.active])).toEqual([
+    [false, false],
+    [true, false],
+  ]);
+  expect(elite.node.scaleX).toBeGreaterThan(minor.node.scaleX);
+});
+
+test('the sum of a battle tells damage with a mark for a record, or metres', () => {
+  const { counters, layers } = battle.game;
+  const sum = instantiate(PrefabRoute.AccuHarm).requireComponent(AccuHarm);
+  sum.init(100);
+  const seen = [50, 150].map((harm) => {
+    sum.updateHarm(harm);
+    return [sum.labHarm.text, sum.new.active];
+  });
+  expect(seen).toEqual([
+    ['50', false],
+    ['150', true],
+  ]);
+  counters.addAccuHarmEndless();
+  layers.nodeUIObj.labEndlessDis.text = '120米';
+  counters.updateEndlessDis();
+  expect(layers.AccuHarmPos.getComponentsInChildren(AccuHarm)[0]?.labHarm.text).toBe('120米');
 });
 
 test('at the highest level the bar is full', () => {

@@ -342,3 +342,23 @@ test('a monster heals itself at the hit that makes it weak, but not after a dead
   expect(hurt(800).Hp).toBe(500);
   expect(hurt(HP).IsDie).toBe(true);
 });
+
+test.each([
+  ['balls of an elite fall ahead of it, in different columns', 211, (x: number, elite: Slime) => Math.abs(x) <= elite.node.width / 2],
+  ['lightning strikes the hero once, or well beside him', 311, (x: number) => x === 250 || Math.abs(x - 250) > 150],
+])('%s', (_, skill, isRight) => {
+  const { layers, HeroObj } = battle.game;
+  const elite = place({}, 1011);
+  elite.node.x = 0;
+  (HeroObj as Hero).node.x = 250;
+  const record = elite.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord;
+  const places = new Map<MonSkill, number>();
+  for (let i = 0; i < 6; i++) {
+    elite.shots.shootSkillType(record);
+    battle.run(0.6);
+    for (const shot of layers.NodeMap.getComponentsInChildren(MonSkill)) if (!places.has(shot)) places.set(shot, shot.node.x);
+  }
+  const xs = [...places.values()];
+  expect(xs.filter((x) => !isRight(x, elite))).toEqual([]);
+  expect(new Set(xs).size).toBeGreaterThan(2);
+});

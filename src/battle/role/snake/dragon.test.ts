@@ -1,10 +1,12 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../../../content/vocabulary';
+import { BoxCollider } from '../../../engine';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmNode } from '../../ui/HarmNode';
+import { CLoader } from '../CLoader';
 import type { SnakeNode } from './SnakeNode';
 
 let battle: HeadlessBattle;
@@ -29,6 +31,40 @@ function middle(place: number): SnakeNode {
 }
 
 const hit = (place: number, harm: number): void => middle(place).snake.life.reduceHp({ harm, isCrit: false });
+
+/** All parts, from the tail to the head. */
+function parts(): SnakeNode[] {
+  const nodes: SnakeNode[] = [];
+  for (let node = battle.game.snake.snakeRoot; node; node = node.next) nodes.push(node);
+  return nodes;
+}
+
+test('the dragon winds smoothly along its path, with even gaps, and its head rages at times', () => {
+  const { snake } = battle.game;
+  const [head] = parts().slice(-1) as [SnakeNode];
+  // Shots pass it by, since nothing can hurt it.
+  expect(head.snake.getComponent(BoxCollider)).toBeNull();
+  const heights = (): number[] => parts().map((part) => part.snake.node.find('scale', 'figure')?.y ?? 0);
+  const moods = new Map<boolean, string | undefined>();
+  let last = heights();
+  let jump = 0;
+  battle.run(8, () => {
+    const now = heights();
+    if (now.length === last.length) jump = Math.max(jump, ...now.map((y, i) => Math.abs(y - (last[i] ?? 0))));
+    last = now;
+    moods.set(snake.pace.snakeCrazying, head.snake.skeleton?.animation);
+    return false;
+  });
+  const places = parts().map((part) => part.snake.node);
+  const gaps = places.slice(1).map(({ x, y }, i) => Math.hypot(x - (places[i]?.x ?? 0), y - (places[i]?.y ?? 0)));
+  expect([jump < 2, Math.min(...gaps) > 70, Math.max(...gaps) < 81]).toEqual([true, true, true]);
+  expect(moods).toEqual(
+    new Map([
+      [true, 'idle2'],
+      [false, 'idle'],
+    ]),
+  );
+});
 
 test('hits show numbers, unless the player has switched them off', () => {
   const numbers = (): string[] => battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
@@ -67,7 +103,7 @@ test('a group carries its chest with it, which offers cards when the group has d
   expect(cards()).toBe(before);
   const { node } = middle(1).snake;
   const chest = game.layers.NodeSnake.childNodes.find((one) => one.getChild('chest') && one.x === node.x && one.y === node.y);
-  expect(chest).toBeDefined();
+  expect(chest?.getChild('chest')?.getComponent(CLoader)?.url).toMatch(/chest/);
   hit(1, 1e9);
   battle.run(1.1);
   expect([cards(), chest?.isValid]).toEqual([before + 1, false]);

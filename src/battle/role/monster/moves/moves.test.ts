@@ -121,6 +121,18 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     },
   ],
   [
+    'wandering at the left edge',
+    MINOR,
+    2001,
+    -290,
+    400,
+    (monster) => {
+      const xs = follow(monster, 12).map(({ x }) => x);
+      expect(Math.min(...xs)).toBe(-300);
+      expect(xs.filter((x) => x === -300).length).toBeLessThan(5);
+    },
+  ],
+  [
     'a jump at the hero, wherever he is',
     MINOR,
     3101,
@@ -178,6 +190,8 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       hit();
       monster.buffs.vertigoTime = 0.5;
       near(follow(monster, 0.8).at(-1)?.y, 400 - 440 * 0.3);
+      hit();
+      near(follow(monster, 0.5).at(-1)?.y, 400 - 440 * 0.3);
       monster.node.y -= 120;
       battle.run(3);
       // Below the hero the sprint does not start again.
