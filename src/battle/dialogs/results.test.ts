@@ -103,6 +103,7 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   expect(result.btn_video.grayed).toBe(false);
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.DoubleLevelReward);
   expect(result.btn_video.grayed).toBe(true);
+  result.close();
   battle.server.answers['video.jump'] = () => ({ LeftTime: 0 });
   fm.sdkCtrl.letTimes.clear();
   expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_video.grayed).toBe(true);

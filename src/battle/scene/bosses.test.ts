@@ -36,6 +36,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect(depthAt(-100)).toBeGreaterThan(middle.node.depth);
   expect(depthAt(100)).toBeLessThan(middle.node.depth);
 
+  // Without targets the hero would run faster anyway.
+  speed.startAddSpeed = () => {};
   const before = speed.MoveSpeed;
   const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);

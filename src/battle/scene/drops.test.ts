@@ -1,10 +1,26 @@
 import { expect, test } from 'vitest';
 import { Cfg } from '../../framework';
+import { E_PropType } from '../data/enums';
 import { headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
 
 const SKILLS = 1201;
 const BARGAIN = 1401;
+
+test('what a monster leaves is thrown some rows ahead, and can be taken once it has landed', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const { game } = battle;
+  const from = game.lines.getPos(1, [3, 2]);
+  battle.run(20, () => from.y + game.layers.NodeMap.y < 300);
+  game.speed.stopBgMove();
+  game.drops.createItem(201, from, E_PropType.Blood, 1, 1000, 0, [3, 6]);
+  const [drop] = game.layers.NodeMap.getComponentsInChildren(PropDrop);
+  const seen = [drop?.collider?.enabled];
+  battle.run(1);
+  seen.push(drop?.collider?.enabled);
+  const rows = ((drop?.node.y ?? 0) - from.y) / game.lines.SingleMonsterHeight;
+  expect([seen, rows > 3 && rows < 6]).toEqual([[false, true], true]);
+});
 
 test('narrow and wide doors that monsters leave have a post at each edge', async () => {
   const { game, manager } = await headlessBattle({ rows: { Area: [] } });

@@ -1,18 +1,22 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
+import type { GameNode } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropGroup } from '../prop/PropGroup';
 
 const CLOUD_WALKER = 203;
 
-test('a pet can open a gate at the start', async () => {
+test('a pet can open a gate at the start, and the monsters make room for it', async () => {
   const battle = await headlessBattle({
-    rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] },
+    rows: { Area: [{ Id: 1, Stage: 1, Area: 1, MinorConfig: [[1001, 30]] }] },
     grow: (me) => Object.assign(me, { pets: { [CLOUD_WALKER]: 0 }, petPreset: 1, petSkills: [[CLOUD_WALKER]] }),
   });
-  battle.run(1);
-  expect(battle.manager.MapNodeArr.filter((node) => node.getComponent(PropGroup))).toHaveLength(1);
+  const { MapNodeArr, monsters } = battle.manager;
+  const gates = (): GameNode[] => MapNodeArr.filter((node) => node.getComponent(PropGroup));
+  expect(battle.run(2, () => gates().length === 1)).toBe(true);
+  const nearest = Math.min(...monsters.SlimesArr.map(({ node }) => node.y));
+  expect(nearest - (gates()[0]?.y ?? Infinity)).toBeGreaterThan(100);
 });
 
 test('the hero says on each line what the stage has for it, and is silent otherwise', async () => {
