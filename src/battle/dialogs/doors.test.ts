@@ -163,9 +163,10 @@ test('the battle is paused while its information is open', async () => {
   const view = opened('UI_BattleInfoDlg');
   expect([config.IsPause, view?.uiData.monsInfo.length]).toEqual([true, view?.list_monster.numItems]);
   expect(view?.skillDetailList.find(({ id }) => id === 1103)?.count).toBe(2);
-  expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text)).toEqual(
-    view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name),
-  );
+  const titles = () => view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text);
+  expect(titles()).toEqual(view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name));
+  view?.list_skill.children[1]?.fireClick();
+  expect(titles()).toEqual([Cfg.get('CoreSkill', 3001)?.Name]);
   const isShown = (): unknown[] => [view?.list_skill_detail.isShown, view?.list_monster.isShown];
   expect(isShown()).toEqual([true, false]);
   view?.btn_mons_tab.fireClick();

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { E_RewardVideoReason } from '../../../content/enums';
+import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
@@ -14,6 +14,7 @@ import type { HeadlessBattle } from '../headless.fixture';
 import { grow } from '../player.fixture';
 import { NextRank } from '../scene/NextRank';
 import { battleWithScreens, settle } from './dialogs.fixture';
+import type { UIPowerGetWayItem } from './UIPowerGetWayItem';
 
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/*.ts', '../../modules/System/view/UIConfirmDlg.ts'], { eager: true });
 
@@ -107,6 +108,24 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   battle.server.answers['video.jump'] = () => ({ LeftTime: 0 });
   fm.sdkCtrl.letTimes.clear();
   expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_video.grayed).toBe(true);
+});
+
+test('after a defeat the player goes home to become stronger', async () => {
+  const battle = await battleWithScreens();
+  const result = await open(battle, 'UI_LevelResultDlg', { isWin: false });
+  const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
+  result.main.btn_jump.fireClick();
+  await settle(battle);
+  expect([leave.mock.calls.length, result.isDisposed]).toEqual([1, true]);
+  leave.mockRestore();
+  const ways = opened('UI_PowerGetWayDlg');
+  const jump = vi.spyOn(fm.uiCtrl, 'jumpTo').mockReturnValueOnce(false).mockReturnValue(true);
+  const left = ways?.list_way.children.map((way) => {
+    (way as UIPowerGetWayItem).btn_jump.fireClick();
+    return ways.isDisposed;
+  });
+  // A way that is still locked keeps the dialog open.
+  expect([left?.slice(0, 2), jump.mock.calls[0]]).toEqual([[false, true], [E_JumpType.HeroList]]);
 });
 
 test('the pause shows the damage, switches texts off, and ends by its button only', async () => {
