@@ -52,8 +52,9 @@ test('a new core fills a free place of the line-up; a place that the player has 
   expect((await a.ask('core.page')).UseCoreList).toEqual([first]);
   const missing = (await a.ask('core.page')).CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
   a.frames.length = 0;
-  // Shards are marked as new only when they unlock their core.
-  for (const ItemCount of [1, 19]) await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', missing).PetShard, ItemCount }] });
+  // Shards are marked as new only when they unlock their core, also if more of them come at the same time.
+  const ItemId = row('CoreBase', missing).PetShard;
+  for (const counts of [[1], [19, 5]]) await a.ask('test.add.item', { Items: counts.map((ItemCount) => ({ ItemId, ItemCount })) });
   expect(a.pushed('item.push').map(({ LeftItemList: [shards] }) => shards?.IsNew)).toEqual([0, 1]);
   expect(a.pushed('core.push')).toHaveLength(1);
   expect((await a.ask('core.page')).UseCoreList).toHaveLength(1 + others.length);

@@ -34,7 +34,7 @@ beforeAll(async () => {
     // Takes longer than a player can save up.
     'battle.level.data'() {
       const start = process.cpuUsage();
-      for (let used = { user: 0, system: 0 }; used.user + used.system < 100_000; ) used = process.cpuUsage(start);
+      for (let used = { user: 0, system: 0 }; used.user + used.system < 200_000; ) used = process.cpuUsage(start);
     },
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});

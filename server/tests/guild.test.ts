@@ -182,8 +182,9 @@ test("simulated players apply to a player's guild, and lead other guilds", async
     await a.ask('guild.info');
   }
   expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications.length).toBeGreaterThan(2);
-  const { Position, GuildId } = await b.ask('guild.info');
+  const { Position, GuildId, Members } = await b.ask('guild.info');
   expect([Position, closed.some((guild) => guild.GuildId === GuildId)]).toEqual([Normal, true]);
+  expect(Members.filter((member) => member.Position === Boss)).toHaveLength(1);
 
   await enrich(b);
   const untilEvening = (22 - new Date().getHours()) * HOUR;

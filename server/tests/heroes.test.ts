@@ -53,6 +53,8 @@ test('everything that helps in battle raises the combat power', async () => {
   const gem = RuneList.find(({ ConfId }) => row('Rune', ConfId).EquipPart === 1);
   const { PetList } = await a.ask('pet.page');
   const steps: (() => Promise<unknown>)[] = [
+    () => a.ask('talent.upgrade'),
+    () => a.ask('talent.upgrade2'),
     () => a.ask('core.upgrade', { CoreId }),
     () => a.ask('umbrix.star.up', { Confid, UseReplace: 2 }),
     () => a.ask('rune.take', { EquipType: 1, RuneUlid: gem?.Ulid ?? '', OldRuneUlid: '' }),

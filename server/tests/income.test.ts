@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
-import { now, numberOf, setOffset } from '../core/clock';
+import { runningActivities } from '../core/activities';
+import { clockTime, now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
 import { power } from '../core/power';
 import { changeStamina, stamina, staminaCap } from '../core/stamina';
@@ -118,4 +119,11 @@ test('stamina, patrol income and random gifts go on when the clock is set back',
   setOffset(3600);
   expect(stamina(solo.me).n).toBeGreaterThan(0);
   expect(now() - solo.me.patrolAt).toBeGreaterThanOrEqual(3600);
+});
+
+test('newcomers get their seven days, also on a server that opened long before', () => {
+  const { me } = new Solo(30);
+  const from = (opened: number) => runningActivities(me, opened).find(({ Group }) => Group === E_ActGroup.SevenDay)?.StartTime;
+  expect(from(now() - 100 * 86_400)).toBe(clockTime(0));
+  expect(from(now())).toBe(clockTime(0));
 });

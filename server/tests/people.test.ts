@@ -4,11 +4,15 @@ import type { CSFriendList } from '../../src/auto/messages';
 import { now, setOffset } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
 import { applicantIds, note } from '../core/guilds';
+import { newStanding } from '../core/Ladder';
 import type { Player } from '../core/Player';
+import { areasOf, passable, stageRow } from '../core/stages';
 import { readTables } from '../core/tables';
 import { newcomer } from '../people';
 import { due, routes } from '../rules';
+import { endlessSeason } from '../rules/endless';
 import { Solo } from '../Solo';
+import { simulatedPlayers } from '../simulatedPlayers';
 
 let solo: Solo;
 const people = new Map<number, Player>();
@@ -155,4 +159,28 @@ test('when the leader leaves, a real player takes over, although simulated membe
   solo.me.guildId = 1;
   as(1, 'guild.quit', {});
   expect(guild.members[11]?.position).toBe(E_CampPosition.Boss);
+});
+
+test('of ten players in a tier, two move up and two down at the end of the season', () => {
+  for (const id of people.keys()) if (id > 10) people.delete(id);
+  const ranked = [...people.values()].sort((a, b) => a.userId - b.userId);
+  for (const p of ranked) {
+    p.endless = { ...newStanding, tier: 2 };
+    endlessSeason.score(p, 1000 - p.userId);
+  }
+  for (const p of ranked) endlessSeason.endSeason(p, solo);
+  expect(ranked.map(({ endless }) => endless.tier)).toEqual([3, 3, 2, 2, 2, 2, 2, 2, 1, 1]);
+});
+
+test('simulated players differ in name and portrait, and are as strong as the bosses of their next stage demand', () => {
+  const everybody = simulatedPlayers(0);
+  expect(new Set(everybody.map(({ name }) => name)).size).toBe(everybody.length);
+  expect(new Set(everybody.map(({ avatar }) => avatar)).size).toBeGreaterThan(1);
+  for (const p of everybody) {
+    const stage = stageRow(p.maxStage + 1);
+    if (!stage) continue;
+    // Heroes usually do a quarter of the highest possible damage. A hundred times the life and time, so that the way does not count.
+    const wins = (seconds: number) => passable(areasOf(stage.Id), 100 * seconds, [p], 400) === 1;
+    expect([wins(20), wins(90)], `stage ${stage.Stage}`).toEqual([false, true]);
+  }
 });

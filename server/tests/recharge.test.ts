@@ -249,8 +249,13 @@ test('a special pack is bought at its kind of price, up to its limit', async () 
   await a.ask('video.get.reward', { VideoType: 111, ActivityId });
   await buy(a, 51);
   await expect(order(a, 51)).rejects.toThrow('BUY_LIMIT');
-  const { GiftList } = await a.ask('activity.preferential.page', { ActivityId });
+  const { GiftList, DayEnd, WeekEnd, MonthEnd } = await a.ask('activity.preferential.page', { ActivityId });
   expect(GiftList.map(({ BuyCount }) => BuyCount).join('')).toBe('111100000000');
+  // The packs return with the next day, on Monday, and on the first of the month.
+  const most = [1.1, 7.1, 31.1];
+  const left = [DayEnd, WeekEnd, MonthEnd].map((end) => end - Date.now() / 1000);
+  expect(left.map((seconds, i) => seconds > 0 && seconds < (most[i] ?? 0) * DAY)).toEqual([true, true, true]);
+  expect([new Date(WeekEnd * 1000).getDay(), new Date(MonthEnd * 1000).getDate()]).toEqual([1, 1]);
 });
 
 test('levels of a pass are claimed once on each track, and on the paid track only after the purchase', async () => {

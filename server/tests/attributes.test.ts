@@ -1,0 +1,49 @@
+import { beforeAll, expect, test } from 'vitest';
+import { attributes } from '../core/attributes';
+import { newPiece } from '../core/gear';
+import type { Player } from '../core/Player';
+import { readTables, row, rows } from '../core/tables';
+import { Solo } from '../Solo';
+
+beforeAll(readTables);
+
+const core = 20001;
+const wear = (me: Player, stage: number): void => {
+  for (const { Id, Type } of rows('Equipment').filter(({ Stage, Quality }) => Stage === stage && Quality === 1))
+    (me.slots[Type - 1] as Player['slots'][number]).equip = newPiece(me, Id);
+};
+
+test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, has: boolean) => void]>([
+  ['the first talent of the path', 'ATK', (me, has) => Object.assign(me, { talent: Number(has) })],
+  ['the first talent of the trunk', 'ATK', (me, has) => Object.assign(me, { talent2: Number(has) })],
+  ['a set of the next stage', 'HCF', (me, has) => wear(me, has ? 2 : 1)],
+  ['the tenth level of a core', 'SkillList', (me, has) => Object.assign(me, { team: [core], cores: { [core]: has ? 10 : 9 } })],
+  [
+    'a pet skill in the preset in use',
+    'SkillList',
+    (me, has) => {
+      me.pets[202] = 0;
+      me.petSkills = [
+        [has ? row('Pet', 202).PetSkill : 0, 0, 0],
+        [0, 0, 0],
+        [0, 0, 0],
+      ];
+    },
+  ],
+  [
+    'the ultimate of a hero',
+    'SkillList',
+    (me, has) => {
+      me.heroes[301] = { level: 1, star: 0 };
+      me.ultimatesOff = has ? [] : [301];
+    },
+  ],
+])('%s counts in battle', (_, raised, set) => {
+  const { me } = new Solo(30);
+  const [without = 0, having = 0] = [false, true].map((has) => {
+    set(me, has);
+    const value = attributes(me)[raised];
+    return typeof value === 'number' ? value : value.length;
+  });
+  expect(having).toBeGreaterThan(without);
+});
