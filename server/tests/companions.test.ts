@@ -32,6 +32,9 @@ test('the level of a core and the line-up are kept after a restart, and count in
   const after = (await server.state('full-core')).items;
   for (const { ItemId, ItemCount } of Consume) expect(after[ItemId]).toBe((before[ItemId] ?? 0) - ItemCount);
 
+  // More shards only help to raise it further.
+  await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', CoreId).PetShard, ItemCount: 100 }] });
+
   const refused = [[], [CoreId, CoreId], [CoreId, missing], CoreList.map((core) => core.CoreId)];
   for (const NewCoreBaseId of refused) await expect(a.ask('core.chang.core', { NewCoreBaseId })).rejects.toThrow();
   const team = [CoreId, ...UseCoreList.slice(0, 3)];
