@@ -132,6 +132,7 @@ test('each level of a core raises the damage of all skills that it has from the 
     return new Map(own.map(({ Id, SkillCF }) => [Id, SkillCF]));
   };
   const [first, second] = [await damageAt(1), await damageAt(2)];
+  expect(first.size).toBeGreaterThan(20);
   expect([...first].filter(([skill, damage]) => !((second.get(skill) ?? 0) > damage))).toEqual([]);
 });
 

@@ -1,15 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
-import type { Point } from '../../engine';
+import { type Point, setSources } from '../../engine';
 import { Cfg } from '../../framework';
 import type { MonsterSkillRecord } from '../contracts';
-import { E_AtkMode } from '../data/enums';
+import { E_AtkMode, E_DmgType } from '../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
 import { shootDanmoku } from '../role/monster/Danmaku';
 import { MonsterLife } from '../role/monster/MonsterLife';
 import type { Slime } from '../role/monster/Slime';
-import { Copy, copyId, plainId } from '../skill/engine/copyIds';
+import { Copy, copyId, isCopy, plainId } from '../skill/engine/copyIds';
 import { Skill } from '../skill/Skill';
 
 /** A monster that stands still. */
@@ -27,8 +27,8 @@ function withOthers(id: number): number[] {
 }
 
 /** A hero with this card, who stands before three rows of monsters. */
-async function fight(card: number, hp = 1e9): Promise<HeadlessBattle> {
-  const battle = await headlessBattle({ stage: 30 });
+async function fight(card: number, hp = 1e9, hero = 301): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ stage: 30, grow: (me) => Object.assign(me, { hero, heroes: { [hero]: { level: 1, star: 0 } } }) });
   const { game, manager } = battle;
   game.HeroObj?.life.HeroInvincible(1000);
   game.speed.startBgMove = () => {};
@@ -40,6 +40,8 @@ async function fight(card: number, hp = 1e9): Promise<HeadlessBattle> {
   for (let i = 0; i < 15; i++) game.arrivals.createMonster(STUMP, { x: 120 * (i % 5) - 240, y: y + 170 + 110 * Math.floor(i / 5) });
   for (const { stats, life } of manager.monsters.SlimesArr) stats.MaxHp = life.Hp = hp;
   manager.skills.learning.learnMoreSkill(withOthers(card));
+  // All chances come true.
+  setSources({ random: () => 0.01 });
   return battle;
 }
 
@@ -92,10 +94,21 @@ test('the additional skills of cards hit monsters', async () => {
   expect(complaints).not.toHaveBeenCalled();
 });
 
+test("each hero's own skill hits monsters", async () => {
+  const hurt = vi.spyOn(MonsterLife.prototype, 'reduceHp');
+  for (const { Id, Name } of Cfg.allArr('HeroBase')) {
+    const battle = await fight(1101, 1e9, Id);
+    const { heroPower } = battle.game;
+    heroPower.addHeroSkillPower(1);
+    heroPower.cast();
+    const isHit = (): boolean => hurt.mock.calls.some(([{ harmFrom = 0 }]) => isCopy(harmFrom));
+    hurt.mockClear();
+    expect(battle.run(3, isHit), Name).toBe(true);
+  }
+});
+
 const flying = ({ game }: HeadlessBattle, id: number): Skill[] =>
   game.battlefield.getComponentsInChildren(Skill).filter(({ isLive, Config }) => isLive && Config.Id === id);
-const hasSize = (battle: HeadlessBattle, id: number, size: number): boolean =>
-  flying(battle, id).some(({ node, bigness }) => node.scaleX * bigness > size - 0.01);
 /** Whether the monster at this place has been moved. */
 const isMoved = ({ manager }: HeadlessBattle, index: number, start: readonly Point[]): boolean => {
   const { node } = manager.monsters.SlimesArr[index] as Slime;
@@ -105,16 +118,15 @@ const isMoved = ({ manager }: HeadlessBattle, index: number, start: readonly Poi
 
 /** `start`: places of the monsters at first. */
 const others: [name: string, card: number, isThere: (battle: HeadlessBattle, start: readonly Point[]) => boolean][] = [
-  ['the frost ring grows', 4290, (battle) => hasSize(battle, E_Skill.FrostRing, 1.6)],
-  ['the dark wave grows on its way', 7305, (battle) => hasSize(battle, E_Skill.ShadowLight, 1.8)],
   [
-    'a tornado grows when it touches an icicle',
-    2207,
-    (battle) => {
-      const [tornado] = flying(battle, E_Skill.Tornado);
-      if (tornado && battle.game.HeroObj) battle.game.HeroObj.node.x = tornado.node.x;
-      return hasSize(battle, E_Skill.Tornado, 1.3);
-    },
+    'chains of fire and lightning',
+    3195,
+    (battle) => new Set(flying(battle, E_Skill.Chainning).map(({ Config }) => Config.DmgType)).has(E_DmgType.FireDmg),
+  ],
+  [
+    'a tornado is full of lightning',
+    2295,
+    (battle) => flying(battle, E_Skill.Tornado).some(({ ani2 }) => ani2?.node.active && ani2.loaded),
   ],
   [
     'the trail of a blade reaches from its start to the blade',
@@ -136,6 +148,24 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
   ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],
   ['the disk leaves something', 8306, ({ game }) => game.battlefield.getComponentsInChildren(PropDrop).length > 0],
 ];
+
+test.each([
+  // Another card before it adds 15%.
+  ['the frost ring', 4290, E_Skill.FrostRing, 1.84],
+  ['the dark wave', 7305, E_Skill.ShadowLight, 1.8],
+  ['a tornado that touches icicles', 2207, E_Skill.Tornado, 1.3],
+])('%s grows as its card promises', async (_, card, skill, size) => {
+  const battle = await fight(card);
+  let largest = 0;
+  battle.run(6, () => {
+    const shots = flying(battle, skill);
+    // The hero shoots icicles at the tornado.
+    if (skill === E_Skill.Tornado && shots[0] && battle.game.HeroObj) battle.game.HeroObj.node.x = shots[0].node.x;
+    for (const { node, bigness } of shots) largest = Math.max(largest, node.scaleX * bigness);
+    return false;
+  });
+  expect(largest).toBeCloseTo(size);
+});
 
 test('cards change shots, monsters and the hero as they promise', async () => {
   for (const [name, card, isThere] of others) {

@@ -11,6 +11,7 @@ import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Hero } from '../role/Hero';
 import type { Slime } from '../role/monster/Slime';
+import { Copy, copyId } from './engine/copyIds';
 import { makeRecord } from './engine/makeRecord';
 import { Skill } from './Skill';
 
@@ -326,6 +327,11 @@ const cases: Record<string, Case> = {
     skill: 5001013,
     changes: { ...ahead, BornNodeUuid: 'first' },
     lost: [100, 0, 0, 0],
+  },
+  'light bullets of a hero are always critical': {
+    skill: E_Skill.LightBullet,
+    changes: { ...ahead, Id: copyId(E_Skill.LightBullet, Copy.Hero) },
+    lost: [150, 0, 0, 0],
   },
   'a meteor does no damage itself': { skill: 5002011, changes: { ...ahead, PenNum: 9 }, lost: [0, 0, 0, 0] },
   'an impact hits only its target': {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import type { EffectRow } from '../../auto/tables';
-import { bearing, type GameNode, type Point, RADIANS } from '../../engine';
+import { bearing, type GameNode, type Point, RADIANS, seeded, setSources } from '../../engine';
 import { Cfg } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -19,7 +19,7 @@ import { SkillTriggers } from './SkillTriggers';
 let battle: HeadlessBattle;
 
 /** A battle in which only the shots of a test move: without skills of the hero, without scrolling, and with invincible monsters. */
-beforeEach(async () => {
+async function prepare(): Promise<void> {
   battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { game, manager } = battle;
   battle.run(1);
@@ -28,7 +28,8 @@ beforeEach(async () => {
   game.HeroObj?.life.HeroInvincible(1000);
   for (const layer of game.layers.scrolling) layer.y = -400;
   for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
-});
+}
+beforeEach(prepare);
 
 function flying(node: GameNode = battle.game.battlefield): Skill[] {
   const skill = node.getComponent(Skill);
@@ -71,6 +72,28 @@ test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
   expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
   // Interval and cooldown of the skill, and two frames until the shot, add up to 0.68 s.
   expect(Math.abs((counts[0] ?? 0) - 30 / 0.68)).toBeLessThan(2);
+});
+
+test('at double speed skills are fired as often in the same time of battle', async () => {
+  const count = (): Map<number, number> => {
+    const { game, manager } = battle;
+    const { learning, firing } = manager.skills;
+    learning.learnMoreSkill([8003, 8002, 7001, 7002, 2002, 5003, 4003]);
+    const fired = vi.spyOn(firing, 'createSkill');
+    const end = game.GameTime + 60;
+    battle.run(60, () => game.GameTime > end);
+    const counts = new Map<number, number>();
+    for (const [{ Id }] of fired.mock.calls) counts.set(Id, (counts.get(Id) ?? 0) + 1);
+    return counts;
+  };
+  const usual = count();
+  await prepare();
+  battle.game.clock.setSpeed2(3);
+  const fast = count();
+  // The next battle would begin with the same speed.
+  battle.game.clock.setSpeed2(1);
+  expect(usual.size).toBeGreaterThan(7);
+  expect([...usual].filter(([id, times]) => Math.abs(times - (fast.get(id) ?? 0)) > 1)).toEqual([]);
 });
 
 test('the map scrolls faster while there is nothing to shoot at', async () => {
@@ -189,6 +212,45 @@ function flightMeter() {
   return Object.assign(measure, { most });
 }
 
+test('shots end even if their targets are gone on the way', () => {
+  for (const { Id } of GameData.I.coreBulletData) fire(Id, { ExtraSkill: true });
+  battle.run(0.2);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.run(20, () => !flying().length);
+  expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
+});
+
+test('a reused shot has the usual size, and flies as long as a new one, whatever its last use was', () => {
+  for (const { pursuit } of battle.manager.monsters.SlimesArr) pursuit.bePullToPos = pursuit.beRepel = () => {};
+  const use = (id: number, changes: Partial<SkillRecord> = {}): [shape: string, frames: number] => {
+    setSources({ random: seeded(3) });
+    const shots = (): Skill[] => flying().filter(({ Config }) => Config.Id === id);
+    fire(id, { ExtraSkill: true, ...changes });
+    battle.step();
+    const [shot] = shots();
+    const { node, bigness, box, circle } = shot ?? {};
+    const shape = [node?.scaleX, node?.opacity, bigness, box?.size.width, box?.size.height, box?.offset.y, circle?.radius];
+    let frames = 0;
+    battle.run(20, () => {
+      frames += 1;
+      return !shots().length;
+    });
+    battle.run(0.5);
+    return [shape.join(), frames];
+  };
+  const growing = { RngCF: 5000, ContinueChange: { initScale: -1, changeScale: 15_000, changeTime: 300 } };
+  // One skill for each way to fly.
+  const rows = new Map(GameData.I.coreBulletData.map((row) => [row.AtkMode, row]));
+  const changed = [...rows.values()].flatMap(({ Id, Name }) => {
+    const [shape, frames] = use(Id);
+    use(Id, growing);
+    const [later, again] = use(Id);
+    // Another monster may be nearer or farther away.
+    return later === shape && Math.abs(again - frames) < 20 ? [] : [[Name, shape, frames, later, again]];
+  });
+  expect(changed).toEqual([]);
+});
+
 test('skills with any movement fly without jumps, end, and leave nothing behind', () => {
   const { records } = battle.manager.skills;
   // Without skills that start below the hero: only the wall above the field ends them.
@@ -230,6 +292,12 @@ test('a boomerang flies out, and ends at the hero', () => {
   battle.run(0.9);
   expect(dart?.node.y).toBeLessThan(start + 200);
   expect(battle.run(0.5, () => !flying().length)).toBe(true);
+});
+
+test('the links of a chain are seen together for a moment', () => {
+  fire(E_Skill.Chainning, { LaunchNum: 1, BounceCount: 2 });
+  expect(battle.run(1, () => flying().length === 3)).toBe(true);
+  expect(battle.run(1, () => !flying().length)).toBe(true);
 });
 
 test('the frost ring stays around a hero who moves', () => {
