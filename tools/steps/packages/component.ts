@@ -349,12 +349,7 @@ function list(tag: Tag, base: Base, place: Place, own: Outline, library: Library
   const margin = tag.numbers('margin', 4);
   if (margin) data.margin = margin as [number, number, number, number];
   if (tag.children.length) {
-    data.rows = tag.children.map((row) => {
-      const outline = library.component(row.name, own, row);
-      const content = instanceData(row, outline, own, library);
-      row.finish();
-      return content;
-    });
+    data.rows = tag.children.map((row) => instanceData(row, library.component(row.name, own, row), own, library));
   }
   return data;
 }
