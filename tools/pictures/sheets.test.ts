@@ -15,7 +15,7 @@ const picture = (fill: string) => ({
   svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0H8V8H0Z" ${fill}/></svg>`,
 });
 const red = picture('fill="#F00"');
-const glass = picture('fill="#F00" fill-opacity=".5"');
+const glass = picture('fill="#FF6400" fill-opacity=".2"');
 
 /** Colour and opacity of the picture on its sheet. */
 async function colour(path: string, { x, y }: { x: number; y: number } | undefined = { x: 0, y: 0 }): Promise<number[]> {
@@ -32,9 +32,9 @@ test('a sheet follows its pictures', async () => {
   const sheet = async (path: string, one: typeof red) => colour(path, (await writeSheets([{ path, pictures: [one] }]))[0]?.spot);
   expect(await sheet('mc/out.png', red)).toEqual([255, 0, 0, 255]);
   expect(await sheet('mc/out.png', red)).toEqual([255, 0, 0, 255]);
-  expect(await sheet('mc/out.png', glass)).toEqual([255, 0, 0, 128]);
+  expect(await sheet('mc/out.png', glass)).toEqual([255, 100, 0, 51]);
   // Where the name says so, colours are multiplied by their opacity.
-  expect(await sheet('mc/pma_out.png', glass)).toEqual([128, 0, 0, 128]);
+  expect(await sheet('mc/pma_out.png', glass)).toEqual([51, 20, 0, 51]);
 });
 
 test('the pages of a package follow its pictures, and those for later come last', async () => {
@@ -46,9 +46,9 @@ test('the pages of a package follow its pictures, and those for later come last'
   expect(pages).toEqual(['Shop_0.png', 'Shop_1.png', 'Shop_2.png']);
   expect(pictures).toMatchObject({ spot: { page: 0 }, lamp: { page: 1 }, sea: { page: 2 } });
   expect(sizes).toEqual({ 1: [10, 10], 2: [10, 10] });
-  expect(await colour('zh_cn/ui/Shop_1.png', pictures.lamp)).toEqual([255, 0, 0, 128]);
+  expect(await colour('zh_cn/ui/Shop_1.png', pictures.lamp)).toEqual([255, 100, 0, 51]);
   await writePages('Shop', [glass], () => false);
-  expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 0, 0, 128]);
+  expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 100, 0, 51]);
 });
 
 test('many pictures are drawn side by side, and come in their order', async () => {

@@ -88,6 +88,10 @@ test('every effect is as loud as its composer wants', () => {
     const file = readBuilt(`/zh_cn/sound/${key}.wav`);
     const head = [file.toString('latin1', 0, 4), file.readUInt32LE(4), file.readUInt32LE(40)];
     expect(head, key).toEqual(['RIFF', file.length - 8, file.length - 44]);
+    // Plain samples, one channel, and for each sample 2 bytes, that is 16 bits.
+    const rate = file.readUInt32LE(24);
+    const form = [20, 22, 32, 34].map((at) => file.readUInt16LE(at));
+    expect([...form, file.readUInt32LE(28)], key).toEqual([1, 1, 2, 16, 2 * rate]);
     const samples = Array.from({ length: (file.length - 44) / 2 }, (_, i) => Math.abs(file.readInt16LE(44 + 2 * i)));
     const loudest = samples.reduce((most, sample) => Math.max(most, sample), 0);
     expect(loudest / 2 ** 15, key).toBeCloseTo(volume, 2);

@@ -19,7 +19,7 @@ test('packages and their binders follow the sources', async () => {
   await run();
   expect(read('src/auto/Tent/UI_Dlg.d.ts')).not.toContain('lamp');
   expect(['build/public/zh_cn/ui/Cave.bin', 'src/auto/Cave/UI_Bat.js'].map(read)).toEqual(['', '']);
-  expect(read('src/auto/binders.js')).not.toContain('UI_Bat');
+  expect(read('src/auto/binders.js')).toContain('binders = [UI_Dlg, UI_Lamp]');
 
   put('content/ui/Tent/Lamp.xml', '<button size="9,9"><Bat/></button>');
   await expect(run()).rejects.toThrow('content/ui/Tent/Lamp.xml:1: unknown component Bat');

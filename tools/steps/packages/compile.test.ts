@@ -105,6 +105,8 @@ describe('boxes', () => {
       'center-center',
       'left-center right-right',
     ]);
+    expect(sides(`<row size="fill,40" align="spread">${two}<Cell/></row>`)).toEqual(['', 'center-center', 'right-right']);
+    expect(sides(`<row at="right,0" size="200,40" align="right">${two}</row>`)).toEqual(['right-right', 'right-right']);
     expect(sides('<Cell name="a"/><Cell after="a" below="a"/><Cell wide="a" level="a"/>')).toEqual([
       '',
       'left-right top-bottom',
