@@ -41,6 +41,8 @@ test('a song plays the tones of its chords in the order of its parts', () => {
   expect(quarters(left)).toBe(`${tune} F#4 F#4   ${tune}`);
   expect(quarters(right)).toBe(`${bass}     ${bass}`);
   expect(left?.length).toBe(10 * RATE);
+  // A jump from one sample to the next would be heard as a click.
+  expect(Math.max(...(left ?? []).map((sample, i) => Math.abs(sample - (left?.[i - 1] ?? sample))))).toBeLessThan(0.2);
 });
 
 test.each<[Instrument, early: string, late: string, after: string]>([
