@@ -8,6 +8,12 @@ beforeAll(async () => {
   play = await Play.start();
   // Two pixels for each one of the page: one for each unit.
   device = await play.device(undefined, 2);
+  await device.page.addInitScript(`AudioContext = class extends AudioContext {
+    constructor() {
+      super();
+      globalThis.sound = this;
+    }
+  }`);
   await device.open();
   await device.see('UI_PrivateDlg');
 });
@@ -118,4 +124,12 @@ test('the picture of a node in a battle follows changes of colour, size and cont
     ['5c3', 40],
     ['f92', 40],
   ]);
+});
+
+test('the next tap lets sound through again after the device has stopped it, as phones do for a call', async () => {
+  const state = (): Promise<unknown> => device.page.evaluate('sound.state');
+  await device.page.evaluate('sound.suspend()');
+  expect(await state()).toBe('suspended');
+  await device.page.mouse.click(5, 5);
+  await expect.poll(state).toBe('running');
 });
