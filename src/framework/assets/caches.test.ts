@@ -143,6 +143,26 @@ test('above 150 MB of pictures the longest unused packages leave first, and neve
   expect(textureMgr.size).toBe(4);
 });
 
+test('a package without one of its pictures counts as failed, and can be loaded later', () => {
+  const answers: boolean[] = [];
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  setFileReader((url) => {
+    if (url.includes(broken || '\n')) throw new Error('no such file');
+    return url.includes('.bin')
+      ? new TextEncoder().encode(JSON.stringify({ id: 'packageA', name: 'A', pages: ['one', 'two'], pictures: {}, components: [] }))
+      : png;
+  });
+  setup.remoteUtil = new Proxy(setup.remoteUtil, { get: (_, kind) => (key: string) => `/${key}.${String(kind).slice(3).toLowerCase()}` });
+  for (const file of ['two', '']) {
+    broken = file;
+    pkgMgr.loadPkg('A', (failed) => answers.push(failed));
+    step(1 / 60);
+    step(1 / 60);
+  }
+  expect([answers, pkgMgr.hasRes('A')]).toEqual([[true, false], true]);
+});
+
 test('a failed load is tried again', () => {
   const done = vi.fn();
   broken = 'plist';
