@@ -333,6 +333,8 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
     ['left!', 1],
     ['right', 0],
   ]);
+  // The mouse becomes a hand over what it can press.
+  expect([150, 350].map((x) => input.canPress({ x, y: screen.height - 25 }))).toEqual([true, false]);
   input.start(0, 150, screen.height - 25);
   for (let i = 0; i < 10; i++) frame();
   expect(right.node.scaleX).toBeCloseTo(0.9);
@@ -500,8 +502,10 @@ test('a row of cells stands in the middle, and scrolls sideways if it is too lon
     [100, 35],
   ]);
   list.numItems = 10;
+  input.onWheel({ x: 150, y: screen.height - 50 }, 0, 40);
+  expect(list.scroller?.x).toBe(40);
   drag(150, 50, -100, 0);
-  expect(list.scroller?.x).toBeGreaterThan(50);
+  expect(list.scroller?.x).toBeGreaterThan(90);
 });
 
 test('a plain list renders its cells even if their number stays, and hidden cells keep their place', () => {

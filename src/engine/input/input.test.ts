@@ -85,8 +85,8 @@ test('a mouse or finger whose release was not reported lets go as soon as that s
   const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
   input.attach(canvas as unknown as HTMLCanvasElement);
   listen(box('field', world, 100, 100), 'touchstart', 'touchmove', 'touchend', 'touchcancel');
-  const send = (type: string, pointerType: string, pointerId: number, clientX: number, buttons = 1): void => {
-    const at = { pointerId, pointerType, isPrimary: true, button: 0, buttons, clientX: clientX + 10, clientY: screen.height - 100 };
+  const send = (type: string, pointerType: string, pointerId: number, clientX: number, buttons = 1, isPrimary = true): void => {
+    const at = { pointerId, pointerType, isPrimary, button: 0, buttons, clientX: clientX + 10, clientY: screen.height - 100 };
     canvas.dispatchEvent(Object.assign(new Event(type), at));
   };
   send('pointerdown', 'mouse', 1, 100);
@@ -96,7 +96,13 @@ test('a mouse or finger whose release was not reported lets go as soon as that s
   expect(log.splice(0)).toEqual(['field touchstart 100,100', 'field touchmove 110,100', 'field touchcancel 110,100']);
   send('pointerdown', 'touch', 2, 100);
   send('pointerdown', 'touch', 3, 120);
-  expect(log).toEqual(['field touchstart 100,100', 'field touchcancel 100,100', 'field touchstart 120,100']);
+  expect(log.splice(0)).toEqual(['field touchstart 100,100', 'field touchcancel 100,100', 'field touchstart 120,100']);
+  // A second finger beside the first one.
+  send('pointerdown', 'touch', 4, 80, 1, false);
+  send('pointermove', 'touch', 3, 130);
+  send('pointerup', 'touch', 4, 85, 0, false);
+  send('pointerup', 'touch', 3, 140, 0);
+  expect(log).toEqual(['field touchstart 80,100', 'field touchmove 130,100', 'field touchend 85,100', 'field touchend 140,100']);
 });
 
 test('a button calls a method by name on a tap, or by code', () => {
