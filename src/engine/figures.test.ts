@@ -182,12 +182,13 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   const node = placed(100, 200);
   const sprite = node.addComponent(Sprite);
   sprite.sizeMode = 'custom';
-  node.setSize(200, 400);
   const frame = new SpriteFrame(new Texture({ source: new TextureSource({ width: 100, height: 100 }) }));
   // Only the lower right quarter has been kept.
   Object.assign(frame.rect, { width: 50, height: 50 });
   frame.offset.set(25, -25);
   sprite.spriteFrame = frame;
+  node.width = 200;
+  node.height = 400;
   expect(node.bounds).toEqual({ minX: 0, minY: 0, maxX: 100, maxY: 200 });
 
   const health = node.addComponent(ProgressBar);

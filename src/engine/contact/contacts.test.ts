@@ -176,6 +176,8 @@ test('overlaps of shapes consider position, angle and scale', () => {
     [9, 9, 0, 2, 5, 0, true],
     [7, 7, 0, 1, 5, 5, true],
     [7.2, 7.2, 0, 1, 5, 5, false],
+    [10.5, 10.5, 0, 1, 10, 5, true],
+    [10.7, 10.7, 0, 1, 10, 5, false],
     [7, 7, 45, 1, 0, 5, true],
     [7.2, 7.2, 45, 1, 0, 5, false],
     [9, -5, 45, 1, 0, 5, true],
