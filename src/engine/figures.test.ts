@@ -58,19 +58,20 @@ const skeleton = (animations: SkeletonFile['animations']): SkeletonData => {
     skins: { default: { body: 'big', hand: 'small' }, red: { hand: 'big' } },
     animations,
   };
-  // The small picture has two pixels for each unit.
-  return new SkeletonData(file, 'page.png\nbig 0 0 16 16 -8 -8 1\nsmall 0 0 16 16 -8 -8 2', Texture.WHITE);
+  // The big picture lies around its bone. The small one begins there, and has two pixels for each unit.
+  return new SkeletonData(file, 'page.png\nbig 0 0 16 16 -8 -8 1\nsmall 0 0 16 8 0 0 2', Texture.WHITE);
 };
 
 const body = [100, 200, 16, 16];
+const hand = [148, 246, 4, 8];
 
 test.each([
-  ['x', 10, [160, 250, 8, 8]],
-  ['y', 10, [150, 240, 8, 8]],
-  ['angle', 90, [140, 220, 8, 8]],
-  ['scaleX', 2, [170, 250, 16, 8]],
-  ['scaleY', 2, [150, 260, 8, 16]],
-] as const)('when the %s of a figure’s arm changes, the hand goes with it', (value, to, hand) => {
+  ['x', 10, [158, 246, 4, 8]],
+  ['y', 10, [148, 236, 4, 8]],
+  ['angle', 90, [136, 222, 8, 4]],
+  ['scaleX', 2, [166, 246, 8, 8]],
+  ['scaleY', 2, [148, 252, 4, 16]],
+] as const)('when the %s of a figure’s arm changes, the hand goes with it', (value, to, moved) => {
   const figure = placed(100, 200).addComponent(Skeleton);
   const from = value.startsWith('scale') ? 1 : 0;
   figure.skeletonData = skeleton({
@@ -89,10 +90,10 @@ test.each([
       slots: [],
     },
   });
-  expect(pictures(figure.node)).toEqual([body, [150, 250, 8, 8]]);
+  expect(pictures(figure.node)).toEqual([body, hand]);
   figure.setAnimation(0, 'wave');
   frames(40);
-  expect(pictures(figure.node)).toEqual([body, hand]);
+  expect(pictures(figure.node)).toEqual([body, moved]);
 });
 
 test('a figure glides into its next animation, which can hide and fade parts, and wears a skin', () => {
@@ -117,16 +118,16 @@ test('a figure glides into its next animation, which can hide and fade parts, an
     },
   });
   figure.setMix('low', 'high', 0.5);
-  const hand = (): number | undefined => pictures(figure.node).at(-1)?.[1];
+  const height = (): number | undefined => pictures(figure.node).at(-1)?.[1];
   figure.setAnimation(0, 'low', true);
   frames(1);
   figure.setAnimation(0, 'high', true);
   frames(15);
-  expect(hand()).toBe(280);
+  expect(height()).toBe(276);
   frames(30);
-  expect(hand()).toBe(310);
+  expect(height()).toBe(306);
   figure.setAnimation(0, 'headless', true);
-  expect(pictures(figure.node)).toEqual([[150, 250, 8, 8]]);
+  expect(pictures(figure.node)).toEqual([hand]);
   figure.setSkin('red');
   expect(pictures(figure.node)).toEqual([[150, 250, 16, 16]]);
   figure.setAnimation(0, 'fading');
@@ -150,7 +151,7 @@ test('a figure that is used again begins like a new one, and can be slowed, colo
     ],
     slots: [],
   } as SkeletonFile['animations'][string];
-  const rest = [body, [150, 250, 8, 8]];
+  const rest = [body, hand];
   figure.skeletonData = skeleton({ lift });
   figure.setSkin('red');
   figure.addAnimation(0, 'lift');

@@ -58,12 +58,17 @@ test('players write in a field that lies over the text and above the keyboard, u
   name.text = '橡果';
   name.maxLength = 5;
   name.onEntered(entered);
+  const changed = vi.fn();
+  name.onChanged(changed);
   const view = new KitComponent();
   view.setSize(root.width, root.height);
   view.addChild(name);
   root.addChild(view);
 
+  expect(name.label.text).toBe('橡果');
+  const writes = vi.spyOn(app, 'isWriting', 'set');
   const field = tap(150, 620) as Field;
+  expect(writes).toHaveBeenLastCalledWith(true);
   expect([field.hasFocus, field.value, field.maxLength, name.label.text]).toEqual([true, '橡果', 5, '']);
   expect(field.place).toEqual([60, 300, 100, 20]);
   window.innerHeight = 200;
@@ -74,7 +79,10 @@ test('players write in a field that lies over the text and above the keyboard, u
   // Keys that choose a character. Older browsers do not report a change until the field is left.
   field.press({ key: 'Enter', isComposing: true });
   field.press({ key: 'Enter', keyCode: 229 });
+  expect(changed).not.toHaveBeenCalled();
   field.value = '橡果七';
+  field.dispatchEvent(new Event('input'));
+  expect([changed.mock.calls.length, name.text]).toEqual([1, '橡果七']);
   expect([Field.open.size, entered.mock.calls.length]).toEqual([1, 0]);
   field.press({ key: 'Enter' });
   expect([Field.open.size, entered.mock.calls.length, name.text, name.label.text]).toEqual([0, 1, '橡果七', '橡果七']);

@@ -11,6 +11,7 @@ import {
   KitComponent,
   KitGraph,
   KitList,
+  type KitObject,
   KitPackage,
   type KitProgress,
   type KitSlider,
@@ -173,10 +174,12 @@ test('a list shows nothing beyond its edges, and tells when it was pulled past o
   scroller.onPulledDown(() => pulled.push('down'));
   scroller.onPulledUp(() => pulled.push('up'));
   const window = list.node.childNodes[0]?.mask as Graphics;
-  const isSeen = (): boolean[] => [50, 250, 350].map((y) => window.containsPoint({ x: 50, y }));
+  list.x = 200;
+  const isSeen = (): boolean[] => [50, 250, 350].map((y) => window.containsPoint(window.toLocal({ x: 250, y })));
   expect(isSeen()).toEqual([true, true, false]);
   list.height = 400;
   expect(isSeen()).toEqual([true, true, true]);
+  list.x = 0;
   list.height = 300;
   drag(50, 250, 0, -200);
   for (let i = 0; i < 60; i++) frame();
@@ -209,9 +212,22 @@ test.each([
     component({ name: 'Long', scroll: 'y', children: [child('graph', { name: 'picture', height: 500 })] }),
     component({ name: 'Page', height: 300, children: [view] }),
   );
-  const { scroller } = root.addChild(make('Page')).gC('view') as KitComponent;
+  const shown = root.addChild(make('Page')).gC('view') as KitComponent;
+  const { scroller, children } = shown;
   drag(50, 250, 0, -100);
   expect(scroller?.y).toBeGreaterThan(60);
+  const last = children.at(-1) as KitObject;
+  last.height += 400;
+  expect(scroller?.endY).toBe(600);
+  // What lies below the edge cannot be tapped.
+  const taps = vi.fn();
+  last.onClick(taps);
+  for (let i = 0; i < 60; i++) frame();
+  scroller?.moveTo(0, 600);
+  tap(50, 400);
+  expect(taps).not.toHaveBeenCalled();
+  tap(50, 200);
+  expect(taps).toHaveBeenCalledOnce();
 });
 
 test('the look that a package gives to an object is drawn', () => {
@@ -554,6 +570,7 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   expect(chosen()).toEqual([false, false, true]);
   list.numItems = 2;
   expect([chosen(), list.selectedIndex]).toEqual([[false, false], -1]);
+  expect(list.node.childNodes).toHaveLength(2);
   list.selectedIndex = 1;
   list.selectedIndex = 0;
   expect(chosen()).toEqual([true, false]);

@@ -1,8 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { Material, SpriteFrame, step } from '../engine';
 import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource } from '../engine/core/pixi';
-import { component, load } from './fixture';
-import { KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
+import { child, component, load } from './fixture';
+import type { PageRule } from './format';
+import { type KitComponent, KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
 
 /** A store whose assets arrive when the test says so. */
 function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
@@ -199,5 +200,28 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   expect(shown()).toBe('0100');
   image.fillAmount = 0.75;
   expect(shown()).toBe('0111');
+  image.fillAmount = 0.95;
+  expect(shown()).toBe('1111');
   KitPackage.remove('Pictures');
+});
+
+test('a picture that a page replaces returns with the page before', () => {
+  const picture = { page: 0, x: 0, y: 0, width: 30, height: 30, scale: 1 };
+  const rules: PageRule[] = [{ controller: 0, property: 'icon', values: [null, 'Signs/closed'] }];
+  const components = [
+    component({
+      name: 'Door',
+      controllers: [{ name: 'state', pages: 2 }],
+      children: [child('image', { name: 'sign', picture: 'open', rules })],
+    }),
+  ];
+  KitPackage.add({ id: 'packsign', name: 'Signs', pages: [], pictures: { open: picture, closed: { ...picture, x: 30 } }, components });
+  const door = KitPackage.create('Signs', 'Door') as KitComponent;
+  const sign = door.gCA<KitImage>(0);
+  const places = [0, 1, 0].map((page) => {
+    door.gClA(0).selectedIndex = page;
+    return sign.picture.source?.texture.frame.x;
+  });
+  expect(places).toEqual([0, 30, 0]);
+  KitPackage.remove('Signs');
 });

@@ -49,6 +49,7 @@ test.each([
   ['跑得快，胆子也大。', 8, ['跑得快，', '胆子也大。']],
   ['一句没有停顿的话太长了', 10, ['一句没有停顿的', '话太长了']],
   ['伤害+12', 4, ['伤害', '+12']],
+  ['今天好，我们去玩吧', 6, ['今天好，我们', '去玩吧']],
 ])('the last line of %s is not a single sign', (text, width, lines) => {
   expect(breakLines(text, width, ({ length }) => length)).toEqual(lines);
 });

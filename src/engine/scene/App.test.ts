@@ -43,12 +43,15 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
     return loop.isRunning;
   };
 
+  const told: string[] = [];
+  for (const event of ['hide', 'show']) app.events.on(event, () => told.push(event));
   await app.start(canvas as unknown as HTMLCanvasElement);
   expect(loop.isRunning).toBe(true);
   for (const isHidden of [true, false]) {
     page.hidden = isHidden;
     expect(isRunningAfter(page, 'visibilitychange')).toBe(!isHidden);
   }
+  expect(told.slice(-2)).toEqual(['hide', 'show']);
   for (const event of ['lost', 'restored']) {
     context.isLost = event === 'lost';
     expect(isRunningAfter(canvas, `webglcontext${event}`)).toBe(!context.isLost);
