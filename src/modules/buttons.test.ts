@@ -103,6 +103,7 @@ test.each<[request: string, ...taps: string[]]>([
     'UI_CampMissionDlg/list_mission/0/btn_get',
     'UI_CampMissionDlg/btn_chest_0/btn_get',
   ],
+  ['chapter.get.all.reward', ...Array(5).fill('UI_MainPage/MainView/btn_left'), 'UI_MainPage/MainView/red_right'],
   ['activity.traffic.award', 'UI_MonthCardDlg/com_traffic/btn_get'],
   ['recharge.create.order', 'UI_MonthCardDlg/card1/btn_buy2'],
   ['shop.limit.buy', 'UI_MainPage/MainView/list_act/9/btn_act', 'UI_LimitBuyDlg/list_limit/0/btn_buy'],

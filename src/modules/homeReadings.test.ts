@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import { BaseRed, fm, type Screens, uiMgr } from '../framework';
-import { frames, settle, told, useScreens } from '../screens.fixture';
+import { frames, opened, settle, told, useScreens } from '../screens.fixture';
 import { ItemUtil } from './Item/ItemUtil';
+import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
 import { openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
@@ -183,6 +184,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/list_recharge/0/btn_get',
   ],
   [
+    '签到好礼 • 累计充值 特惠礼包 •',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/2',
+    'UI_ActContainer4View2/cont/UI_ActSumRecharge/0/list_recharge/0/btn_get',
+  ],
+  [
     '剩余时间：4天13时59分 … diamond 30 补签 周一 … row-take key_normal 3 core_essence 80 lock 签到 周三 未开启 … ¥12',
     'UI_ActContainer4View2',
     'UI_ActContainer4View2/list_tab/1',
@@ -328,4 +335,27 @@ test('the main task on the home page counts while the player is doing it', async
   fm.taskCtrl.SC_TaskPush2({ Stat: 0, Value: 0 });
   await settle();
   expect(readAll()).toContain('通过第1关 (0/1) 0%');
+});
+
+test.each<[screen: keyof Screens, entrance: number]>([
+  ['UI_LimitBuyDlg', 9],
+  ['UI_SevenDayMissionDlg', 1],
+])('%s closes when its activity ends', async (screen, entrance) => {
+  await openScreen('UI_MainPage');
+  await tapAt(`UI_MainPage/MainView/list_act/${entrance}/btn_act`);
+  expect(opened(screen)).toBeDefined();
+  fm.actCtrl.resetActList([]);
+  await settle();
+  expect([told, opened(screen)]).toEqual([['活动已结束'], undefined]);
+});
+
+test('the menu leads to no page that is still locked', async () => {
+  await openScreen('UI_MainMenu');
+  fm.SystemCtrl.unlockFuncs = [];
+  await tapAt('UI_MainMenu/btn_shop');
+  expect([told, opened('UI_ShopPage'), opened('UI_MainMenu')?.ctrl_page.selectedIndex]).toEqual([
+    ['通过3关解锁'],
+    undefined,
+    E_PageIndex.BATTLE,
+  ]);
 });

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
-import { fm, uiMgr } from '../../framework';
-import { answers, open, opened, useScreens } from '../../screens.fixture';
+import { expect, test, vi } from 'vitest';
+import { DATE, fm, uiMgr } from '../../framework';
+import { answers, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRankSelfItem } from './view/UIRankSelfItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
@@ -31,4 +31,17 @@ test('a board ends with the place of the player', () => {
   const SelfRank = { Rank: 7, Name: '小七', Score: 12, AvatarId: 1 };
   answers['island.rank.page'] = { RankList: [], SelfRank };
   expect((open('UI_RankView').rankSelfItem as UIRankSelfItem).uiData.data).toEqual(SelfRank);
+});
+
+test('an endless run needs a ticket and a season', () => {
+  const shown = vi.spyOn(uiMgr, 'show');
+  const start = (now: number): unknown => {
+    answers['endless.scene'] = { RankList: [], LastRank: 0, Rank: 1, LastReward: [], StartTime: NOW - 10, EndTime: NOW + 10 };
+    const view = open('UI_EndlessRankView');
+    DATE.setServerSec(now);
+    shown.mockClear();
+    tap(view, 'btn_start');
+    return told.pop() ?? shown.mock.lastCall?.[0];
+  };
+  expect([NOW + 10, NOW - 10, NOW].map(start)).toEqual(['当前时间不可挑战', '当前时间不可挑战', 'UI_EndlessTicketBuyDlg']);
 });

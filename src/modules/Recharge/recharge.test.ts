@@ -10,7 +10,7 @@ import type { UIActSignIn } from './view/UIActSignIn';
 import type { UIActSignInItem } from './view/UIActSignInItem';
 import type { UIFirstRechargeItem } from './view/UIFirstRechargeItem';
 
-import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
+import.meta.glob(['./view/*.ts', '../Common/view/*.ts', '../Shop/view/UIGemShopDlg.ts'], { eager: true });
 
 useScreens('Recharge');
 
@@ -146,9 +146,10 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
   answers['activity.daily.recharge.new'] = {
     DailyRecharge: 60,
     EndTime: 0,
-    List: [{ Group: 4, Value: 60, Daily: [day(1)], Total: [day(2)] }],
+    List: [{ Group: 4, Value: 60, Daily: [day(1)], Total: [day(2), day(4), day(7)] }],
   };
-  answers['activity.total.recharge'] = { TotalMoney: 6, List: [{ Value: 6, Status: E_RewardStatus.Claimable, Reward }] };
+  const [reached, next] = [E_RewardStatus.Claimable, E_RewardStatus.NotReached].map((Status, i) => ({ Value: 6 + i, Status, Reward }));
+  answers['activity.total.recharge'] = { TotalMoney: 6, List: [reached, next] };
   const pack = (Id: number) => ({ Id, Reward, Consume: [], BuyCount: 0, LimitCount: 1 });
   answers['activity.preferential.page'] = { GiftList: [101, 102, 103, 104].map(pack), DayEnd: 0, WeekEnd: 0, MonthEnd: 0 };
   fm.actCtrl.updateActList(
@@ -166,12 +167,16 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
 
   const daily = page(0);
   tap(row(daily.gC('list_recharge')), 'btn_get');
-  tap(daily, 'btn_reward1');
+  for (const chest of ['btn_reward1', 'btn_reward2', 'btn_reward3']) tap(daily, chest);
   expect(sent.filter(([route]) => route.endsWith('reward.new')).map(([, body]) => body)).toEqual(
-    [1, 2].map((kind) => ({ ActivityId: `${E_ActType.ActDailyRecharge}`, Group: 4, DailyType: kind, Days: kind })),
+    [1, 2, 4, 7].map((Days) => ({ ActivityId: `${E_ActType.ActDailyRecharge}`, Group: 4, DailyType: Days === 1 ? 1 : 2, Days })),
   );
-  tap(row(page(1).gC('list_recharge')), 'btn_get');
+  const tiers = page(1).gC('list_recharge');
+  tap(row(tiers), 'btn_get');
   expect(sent).toEqual([['activity.total.recharge.reward', null]]);
+  tap(row(tiers, 1), 'btn_jump');
+  frames(6);
+  expect(opened('UI_GemShopDlg')).toBeDefined();
   const packs = page(2).gC('list_tehui');
   expect((row(packs, 3).gC('btn_pay') as KitButton).title).toMatch(/\d/);
   for (const [index, button] of ['btn_free', 'btn_video', 'btn_buy', 'btn_pay'].entries()) {

@@ -2,7 +2,8 @@ import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
+import { Cfg, DATE, facade, fm, type Screens, uiMgr } from '../../framework';
+import { Msg_Protocol } from '../../network';
 import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { UICostItem } from '../Common/view/UICostItem';
 import type { UIMsgItem } from '../Msg/view/UIMsgItem';
@@ -26,6 +27,15 @@ test("the testers' codes are gift codes like any other unless the server is in t
   tap(view, 'btn_code');
   expect(fm.GameCtrl.config.OpenCheat).toBe(true);
   Global.config.USE_DEBUG_LOGIN = fm.GameCtrl.config.OpenCheat = false;
+});
+
+test('a character is deleted by its code, and only after a question', () => {
+  const view = open('UI_UserDlg');
+  view.input_code.text = '--wip';
+  tap(view, 'btn_code');
+  expect(sent).toEqual([]);
+  tap(opened('UI_ConfirmDlg') as Screens['UI_ConfirmDlg'], 'btn_confirm');
+  expect(sent.map(([route]) => route)).toEqual([Msg_Protocol.Login_DeleteUser.Req]);
 });
 
 test('short messages rise one below the other, and then disappear', () => {
