@@ -96,7 +96,12 @@ test.each<[request: string, ...taps: string[]]>([
   ['online.roulette.task.get', 'UI_LuckyWheelView/list_task/1/btn_get'],
   ['activity.first.recharge.reward', 'UI_FirstRechargeDlg/list_reward/1/btn_reward'],
   ['chapter.get.reward', 'UI_MainPage/MainView/btn_left', 'UI_MainPage/MainView/btn_chest_0'],
+  ['chapter.get.reward', 'UI_MainPage/MainView/btn_left', 'UI_MainPage/MainView/btn_chest_1'],
+  ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_0'],
   ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_1'],
+  ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_2'],
+  ['battle.level.start', ...Array(3).fill('UI_MainPage/MainView/btn_left'), 'UI_MainPage/MainView/btn_play', 'UI_ConfirmDlg/btn_confirm'],
+  ['video.jump', 'UI_PowerBuyDlg/btn_video'],
   [
     'guild.get.pot.reward',
     'UI_CampView/list_camp/2/img_bg',

@@ -5,9 +5,10 @@ import { frames, opened, settle, told, useScreens } from '../screens.fixture';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
-import { openScreen, tapAt, usePlayer } from './player.fixture';
+import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
 import { readAll } from './reading.fixture';
+import { E_ShopPos } from './Shop/sections';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
@@ -110,6 +111,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MissionDlg/daily_progress/btn_chest_1/btn_get',
   ],
 
+  ['七日嘉年华 创建角色后的七天内', 'UI_MainPage', 'UI_MainPage/MainView/list_act/1/btn_act', 'UI_SevenDayMissionDlg/btn_help'],
+
   // Pets
   [
     'gain_speed … 攻击+4.8%,生命+4.8% … chosen pet-3 fox 叶尾狐 出战中 … pet-0 (snail) lock 糖卷蜗 • 叶尾狐 star star star star-empty star-empty',
@@ -177,6 +180,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankTemplateView/btn_reward',
   ],
 
+  ['营地首领 每天可以挑战2次', 'UI_GuildBossRankView', 'UI_GuildBossRankView/btn_help'],
+
   // Offers
   [
     'card_advanced 1 ticket_gacha 2 box_core 20 剩余时间：6天13时59分 2天 4天 7天 row-done 第一天 diamond 60 key_normal 1 book_training 15 … 60/60 已领取 … 每日300 diamond •',
@@ -227,6 +232,9 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2',
     'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/tab1',
   ],
+
+  ['每日充值 每天充值达到指定金额即可领取奖励。', 'UI_ActContainer4View2', 'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/btn_info'],
+  ['tab-chosen 每周', 'UI_ActContainer4View2', 'UI_ActContainer4View2/list_tab/3', 'UI_ActContainer4View2/cont/UI_ActTehui/0/btn_week'],
 
   // Shop
   [
@@ -358,4 +366,25 @@ test('the menu leads to no page that is still locked', async () => {
     undefined,
     E_PageIndex.BATTLE,
   ]);
+});
+
+test('after a lost battle a stage gift can be bought, and a way to gold leads to its part of the shop', async () => {
+  fm.shopCtrl.CS_Shop_Page();
+  await openScreen('UI_ShopMissionGiftDlg');
+  await tapAt('UI_ShopMissionGiftDlg/btn_buy');
+  expect([accepted, opened('UI_ShopMissionGiftDlg')]).toEqual([['trigger.level.reward'], undefined]);
+  uiMgr.show('UI_ShopPage', { pos: E_ShopPos.Gold });
+  await settle();
+  expect(opened('UI_ShopPage')?.ShopView.scroller?.y).toBeGreaterThan(1000);
+});
+
+test('the first recharge is offered on the home page once, after the guide has asked for it', async () => {
+  fm.uiCtrl.tryOpenFirstRecharge = true;
+  const offers = [];
+  for (let visit = 0; visit < 2; visit++) {
+    await openScreen('UI_MainPage');
+    offers.push(opened('UI_FirstRechargeDlg') !== undefined);
+    uiMgr.init();
+  }
+  expect(offers).toEqual([true, false]);
 });

@@ -41,6 +41,11 @@ test.each([
   if (item.ItemId === E_ItemId.Gold) expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(item.ItemCount);
 });
 
+test('a hero who comes a second time is told to have become fragments', () => {
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 130)], ChangeReason: Reason.RePeatedHero });
+  expect(shown).toEqual([['UI_GetItemDlg', { items: [[E_ItemId.Gold, 30, '']], tip: '重复的英雄自动转换成英雄碎片' }]]);
+});
+
 test('an item that the data after a login lack is used up', () => {
   fm.itemCtrl.takeSnapshot({ ItemList: [] } as unknown as SCMainScene);
   expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(0);

@@ -99,6 +99,8 @@ test('the list of stages stays where it is after a claim, and when it grows at i
     expect(list.scroller?.y).toBe(place);
   }
   expect(list.numItems).toBe(31);
+  dialog.pull_down_list_chapter();
+  expect(list.numItems).toBe(40);
 });
 
 test('the ways to an item stay open after a tap on a locked one', () => {
