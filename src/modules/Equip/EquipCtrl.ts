@@ -88,7 +88,6 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
         this.wearGems.set(TakeWear, preset.set(part.EquipType, RuneUlid));
       }
     }
-    this.resetUsingGemMap();
   }
 
   setAllEquips(list: readonly UserEquip[]): void {
