@@ -100,6 +100,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_BossTrialView',
   ],
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
+  ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
@@ -169,13 +170,25 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Cores
   ['chosen portrait-4 20003 element-5 36级 上阵 portrait-4 70003', 'UI_PetPage', 'UI_PetPage/PetView/btn_team_change'],
   [
+    '出战阵容 stump <efx/pedestal> <core/40001> element-3 36级',
+    'UI_PetPage',
+    'UI_PetPage/PetView/btn_team_change',
+    'UI_CoreTeamChangeDlg/list_team/0',
+  ],
+  [
     '<core/50001> 火花 36级 … 暴击伤害 +7.2% value-damage 伤害 38604 better 39351 value-range 射程 36 value-cooldown 冷却 1.8 … 3级 … core_essence 10000/1481',
     'UI_PetPage',
     'UI_PetPage/PetView/list_team/0',
   ],
   ['36级 37级 value-damage 伤害 38604 39351 点击', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade'],
 
-  ['<core/50001> 火花 37级', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade', 'UI_CoreUpgradeDlg/btn_close'],
+  [
+    '<core/50001> 火花 37级 … 伤害 39351 better 40098',
+    'UI_PetPage',
+    'UI_PetPage/PetView/list_team/0',
+    'UI_CoreInfoDlg/btn_upgrade',
+    'UI_CoreUpgradeDlg/btn_close',
+  ],
   ['环刃 3级 … tick 技能伤害+10% 3级 row-lock lock 环刃持续时间+20% 10级', 'UI_PetPage', 'UI_PetPage/PetView/list_skill/11/btn_icon'],
 
   // Items

@@ -37,8 +37,8 @@ function section<T>(tab: number): T {
   return view.pages.get(tab)?.children[0] as T;
 }
 
-function board() {
-  answers['flip.card.page'] = page(cards(9));
+function board(turned: number[] = []) {
+  answers['flip.card.page'] = page(cards(9, turned));
   fm.itemCtrl.itemMap.set(E_ItemId.FlipTicket, 5);
   const view = section<UIActFlipMain>(0);
   frames(60);
@@ -88,6 +88,13 @@ test('the big prize uncovers the board, then shows its rewards and the next boar
   win();
   opened('UI_ActFlipMainView')?.close();
   expect(shown()).toEqual([45]);
+});
+
+test('cards that were turned before do not show their rewards again', () => {
+  expect([1, 2].map(board([2]).card).map(({ ctrl_open, item_icon }) => [ctrl_open.selectedIndex, item_icon.alpha])).toEqual([
+    [0, 1],
+    [1, 0],
+  ]);
 });
 
 test('a card tapped just before the big prize is not turned on the next board', () => {

@@ -1,17 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { E_RandomExplainType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
+import { UI_AvatarCom } from '../../auto/Common/UI_AvatarCom';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
+import { UI_Odds } from '../../auto/Common/UI_Odds';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, uiMgr } from '../../framework';
 import { frames, open, opened, put, sent, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
 import { ItemUtil } from '../Item/ItemUtil';
+import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
+import { E_UserCtrl } from '../shared/E_User';
 import { E_UICtrl } from '../shared/UICtrl';
 import { evenLine } from './RewardLines';
 import { shortAmount } from './shortAmount';
@@ -100,6 +105,12 @@ test('the stamina bar counts down to the next point, adds it, and stops when ful
   expect(look()).toEqual(['29/30', true]);
   frames(period, 1);
   expect(look()).toEqual(['30/30', false]);
+  const isSold = () => {
+    fm.rechargeCtrl.payOpen = !fm.rechargeCtrl.payOpen;
+    fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
+    return cell.ctrl_buy.selectedIndex;
+  };
+  expect([isSold(), isSold()]).toEqual([0, 1]);
 });
 
 test.each([
@@ -246,6 +257,16 @@ test('of 35 fragments the player can merge ten, twenty or thirty', () => {
   dialog.counter.btn_add.fireClick();
   tap(dialog, 'btn_merge');
   expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount: 2 }], undefined]);
+});
+
+test('the portrait follows name and level, and odds stand side by side', () => {
+  const portrait = put<UI_AvatarCom>(UI_AvatarCom.createInstance(), undefined);
+  Object.assign(fm.userCtrl, { UserName: '栗子', level: 7 });
+  fm.userCtrl.emit(E_UserCtrl.ExpChange);
+  expect([portrait.nameTxt.text, portrait.levelTxt.text]).toEqual(['栗子', '7']);
+  const { list_odds } = put<UI_Odds>(UI_Odds.createInstance(), { type: E_RandomExplainType.Gacha2, columns: 4 });
+  expect(new Set(list_odds.children.map(({ y }) => y)).size).toBe(1);
+  expect(list_odds.children.map(({ x }) => Math.round((4 * x) / list_odds.width))).toEqual([0, 1, 2, 3]);
 });
 
 test('amounts are shortened, and rewards are spread evenly over lines', () => {
