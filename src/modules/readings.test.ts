@@ -102,6 +102,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
+  ['poster-talent 史莱姆大战 挑战 poster-pet 僵尸狂潮 挑战', 'UI_ChallengeView'],
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
   // Draws
@@ -111,6 +112,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
+  ['20003 element-5 狂风 … 保存心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
   ['0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • •', 'UI_DrawPetView'],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
@@ -132,7 +134,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_refine',
   ],
   [
-    'gem_1 tag-purple 帽 绿叶石 史诗 镶嵌于帽子 伤害+5%',
+    '以下宝石每5颗合成1颗 … gem_1 tag-purple 帽 绿叶石 史诗 镶嵌于帽子 伤害+5%',
     'UI_EquipPage',
     'UI_EquipPage/EquipView/btn_one_key',
     'UI_GemMergeDlg/list_gem/0/comp_item',
@@ -144,6 +146,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_filter',
     'UI_EquipPage/EquipView/btn_filter_1',
   ],
+  ['冰系伤害+10%', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/list_gem_attr/0'],
   ['金帽子 +91 7阶 equip_1_5 … 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
@@ -161,7 +164,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['equip_6_5 7阶 7阶 star-small 92级 equip_6_5 7阶 7阶 star-small 93级', 'UI_EquipSmithView', 'UI_EquipSmithView/btn_one_key'],
   [
-    '分解后可获得 stone_promote 5814 注意：有1件比穿戴中的更强',
+    '无 阶数 无 品质 … 分解后可获得 stone_promote 5814 注意：有1件比穿戴中的更强',
     'UI_EquipDecomposeView',
     'UI_EquipDecomposeView/list_equip/0',
     'UI_EquipDecomposeView/btn_decompose',
@@ -189,6 +192,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CoreInfoDlg/btn_upgrade',
     'UI_CoreUpgradeDlg/btn_close',
   ],
+  ['<core/50001> 火花 36级 … 火球', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/list_unlock/3/btn_detail'],
   ['环刃 3级 … tick 技能伤害+10% 3级 row-lock lock 环刃持续时间+20% 10级', 'UI_PetPage', 'UI_PetPage/PetView/list_skill/11/btn_icon'],
 
   // Items
@@ -234,6 +238,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_UmbrixView',
   ],
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
+  ['所有伤害提高9.5% 已满星 … 升星成功', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade', 'UI_UmbrixUpgradeDlg/btn_confirm'],
   ['所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade'],
 
   // Friends

@@ -90,6 +90,17 @@ test('the big prize uncovers the board, then shows its rewards and the next boar
   expect(shown()).toEqual([45]);
 });
 
+test('the list of targets begins with the first unclaimed one', () => {
+  const targets = (claimed: number) => Array.from({ length: 12 }, (_, i) => ({ ...target, Id: i, Status: i < claimed ? 2 : 0 }));
+  const places = [0, 8].map((claimed) => {
+    answers['flip.card.page'] = { ...page(cards(9)), StageList: targets(claimed) };
+    const { scroller } = section<UIActFlipMain>(0).list_progress;
+    opened('UI_ActFlipMainView')?.close();
+    return (scroller?.x ?? 0) + (scroller?.y ?? 0) > 0;
+  });
+  expect(places).toEqual([false, true]);
+});
+
 test('cards that were turned before do not show their rewards again', () => {
   expect([1, 2].map(board([2]).card).map(({ ctrl_open, item_icon }) => [ctrl_open.selectedIndex, item_icon.alpha])).toEqual([
     [0, 1],

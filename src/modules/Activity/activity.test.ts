@@ -1,8 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_ItemId } from '../../../content/vocabulary';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
-import { fm } from '../../framework';
+import { fm, soundMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { snake } from './snake';
 
@@ -30,10 +30,12 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
     return rows;
   };
 
+  const ticks = vi.spyOn(soundMgr, 'playTick').mockImplementation(() => {});
   turn(4);
   frames(60);
-  expect(shown()).toBeUndefined();
+  expect([shown(), view.btn_block.visible]).toEqual([undefined, true]);
   frames(400);
+  expect(ticks.mock.calls.length).toBeGreaterThan(16);
   expect([sector(), shown()]).toEqual([4, [4]]);
   // The next turn begins where the last one has ended.
   turn(2);

@@ -248,15 +248,15 @@ test('the chosen number stays between its limits', () => {
   expect([slider.getNum(), slider.max]).toEqual([1, 3]);
 });
 
-test('of 35 fragments the player can merge ten, twenty or thirty', () => {
+test.each([1, 2])('of 35 fragments the player can merge ten, twenty or thirty: %i0', (MergeCount) => {
   own([FRAGMENT, 35]);
   ItemUtil.showItemInfo(FRAGMENT, undefined, true);
   frames(2);
   const dialog = opened('UI_ItemMergeDlg') as Screens['UI_ItemMergeDlg'];
   expect([dialog.lbl_cnt.text, dialog.counter.max, dialog.counter.getNum()]).toEqual(['拥有 35', 3, 1]);
-  dialog.counter.btn_add.fireClick();
+  if (MergeCount > 1) dialog.counter.btn_add.fireClick();
   tap(dialog, 'btn_merge');
-  expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount: 2 }], undefined]);
+  expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount }], undefined]);
 });
 
 test('the portrait follows name and level, and odds stand side by side', () => {

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
-import { fm } from '../../framework';
+import { facade, fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
+import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
@@ -57,6 +59,23 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
 });
 
+test.each([
+  [40, '还差 20 点幸运值', 33],
+  [60, '还差 90 点幸运值', 50],
+  [105, '还差 45 点幸运值', 75],
+  [150, '下个奖池必有传说奖品', 100],
+])('with a luck of %i the player reads: %s', (Lucky, text, percent) => {
+  answers['three.draw.page'] = page([RARE, EPIC, 8031], { Lucky });
+  const view = open('UI_Draw2View');
+  expect([view.lbl_cnt1.text, Math.round(100 * view.lucky_progress.fillAmount)]).toEqual([text, percent]);
+});
+
+test('a video brings new slots and closes its dialog', () => {
+  open('UI_Draw2RefreshDlg');
+  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.Draw2Refresh);
+  expect(opened('UI_Draw2RefreshDlg')).toBeUndefined();
+});
+
 test('slots are given up at once; before a good one the player is asked, but not while the server would refuse', () => {
   answers['three.draw.page'] = page([RARE, EPIC, 8031]);
   const view = open('UI_Draw2View');
@@ -92,6 +111,7 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   expect(question?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([LEGEND]);
   expect(dialog.wins).toHaveLength(2);
   question?.tap_btn_go();
+  expect(opened('UI_Draw2AutoConfirmDlg')).toBeUndefined();
   frames(100);
   expect(opened('UI_Draw2AutoDlg')).toBeUndefined();
   expect(routes()).toHaveLength(3);
@@ -99,13 +119,14 @@ test('automatic draws alternate between drawing and new slots, and ask before th
 
 test('the settings of automatic draws are kept, and the tab of the open page is marked', () => {
   answers['three.draw.page'] = page([RARE, 8031, 8041]);
-  const { wheel } = fm.shopCtrl;
   for (const [tripled, stop] of [
     [0, 3],
     [1, 0],
   ]) {
-    Object.assign(wheel, { auto3TimeDrawSetting: tripled, autoStopDrawSetting: stop });
-    wheel.threeDrawInit();
+    Object.assign(fm.shopCtrl.wheel, { auto3TimeDrawSetting: tripled, autoStopDrawSetting: stop });
+    // The next login.
+    facade.reset();
+    fm.shopCtrl.wheel.threeDrawInit();
     const settings = open('UI_Draw2AutoSettingDlg');
     expect([settings.ctrl_3time.selectedIndex, settings.ctrl_stop.selectedIndex]).toEqual([tripled, stop]);
     settings.close();

@@ -262,6 +262,8 @@ test("every roll of a gem's effect stops at its result", () => {
 
 test('filters choose the pieces to decompose, without worn ones, and at most 200 at once', () => {
   const many = Array.from({ length: 250 }, (_, i) => piece(`p${i}`, 110101));
+  // What was spent on a piece comes back.
+  many[0]?.ReturnItems.push({ ItemId: 16, ItemCount: 7 });
   own({ equips: [...many, piece('good', 110305)] });
   const view = open('UI_EquipDecomposeView');
   expect([view.list.length, view.comp_item.visible]).toEqual([251, false]);
@@ -271,7 +273,7 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   tap(view, 'btn_filter_qual');
   view.click_list_qual(view.list_qual.children[2] as KitObject);
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
-  expect(view.ctrl_show_qual.selectedIndex).toBe(0);
+  expect([view.ctrl_show_qual.selectedIndex, view.returnItem.get(16)]).toEqual([0, 7]);
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
   frames(20);
@@ -316,6 +318,7 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
     for (const button of ['btn_up', 'btn_refine']) tap(view, button);
   };
   const canPromote = () => (view.list_equip.children[1] as UIEquipSmithItem).red.visible;
+  expect(view.list_equip.children.map((row) => (row as UIEquipSmithItem).ctrl_selected.selectedIndex)).toEqual([0, 1, 0, 0, 0, 0]);
   forge(1);
   expect(canPromote()).toBe(false);
   forge(2);

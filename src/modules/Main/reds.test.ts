@@ -1,8 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
-import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
-import type { ActivityInfo, SCGuildInfo, SCPetInfo, SCUmbrixInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import type {
+  ActivityInfo,
+  FlipCardGift,
+  HeroDetail,
+  SCFlipCardPage,
+  SCGuildInfo,
+  SCPetInfo,
+  SCUmbrixInfo,
+  UserEquip,
+  UserInfo,
+  UserRune,
+} from '../../auto/messages';
 import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
+import { E_ActFlipRedKey as ActFlip } from '../ActFlip/E_ActFlipRedKey';
 import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
@@ -137,6 +149,10 @@ const pet = (ConfId: number, slots: number[], PetSkill = 7, Star = 0): void => {
   fm.petCtrl.wearSkills = slots;
   fm.petCtrl.petMap.set(ConfId, { ConfId, Star, PetSkill, Consume: [] } as unknown as SCPetInfo);
 };
+const flip = (): void => {
+  unlock(E_OpenId.ActFlip);
+  start(E_ActGroup.Flip);
+};
 const boss = (data: object): void => {
   unlock(E_OpenId.Camp);
   const none = { BossDamage: 0, GuildDamage: 0, BoxGetList: [], GuildBoxGetList: [], BossBoxList: [], MaxTime: 0, FightTime: 0 };
@@ -217,6 +233,18 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Island.Gacha, true, 'a ticket for the wheel', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); }],
   [Island.Gacha, false, 'a ticket for heroes, who cannot be changed yet', () => { unlock(E_OpenId.Gacha); give(E_ItemId.AdvancedCard); }],
   [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
+  [ActFlip.FlipMain, true, 'a target is reached, without tickets', () => { flip(); fm.actFlipCtrl.flipInfo.set('1', { StageList: [task(1)] } as unknown as SCFlipCardPage); }],
+  [ActFlip.FlipShop, true, 'a free gift', () => { flip(); fm.actFlipCtrl.actFlipShop.set('1', [{ ShopType: E_BuyType.Free, BuyCount: 0, LimitCount: 1 } as FlipCardGift]); }],
+  [ActFlip.FlipShop, false, 'only a gift for items is left', () => { flip(); fm.actFlipCtrl.actFlipShop.set('1', [{ ShopType: E_BuyType.Free, BuyCount: 1, LimitCount: 1 } as FlipCardGift, { ShopType: E_BuyType.Items, BuyCount: 0, LimitCount: 1 } as FlipCardGift]); }],
+  [ActFlip.FlipTask, false, 'the task is claimed', () => { flip(); keep(fm.actFlipCtrl, { actFlipTask: new Map([['1', [task(2)]]]) }); }],
+  [Challenge.ChallengeTalent, true, 'a sweep left', () => keep(fm.GameCtrl, { talentPageData: { SweepTime: 1, MaxSweepTime: 2 } })],
+  [Challenge.ChallengePet, false, 'no sweep left', () => keep(fm.GameCtrl, { PetPageData: { SweepTime: 2, MaxSweepTime: 2 } })],
+  [Hero.Upgrade, true, 'the next star can be paid', () => { unlock(E_OpenId.ChangeHero); fm.heroCtrl.heroMap.set(1, { Star: 0, StarConsume: [] } as unknown as HeroDetail); }],
+  [Hero.Upgrade, false, 'all stars are reached', () => { unlock(E_OpenId.ChangeHero); fm.heroCtrl.heroMap.set(1, { Star: 5, StarConsume: [] } as unknown as HeroDetail); }],
+  [Camp.Donate, true, 'a donation left', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { donateList: [{ Count: 1, Max: 2 }] }); }],
+  [Camp.Donate, false, 'no donation left', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { donateList: [{ Count: 2, Max: 2 }] }); }],
+  [Camp.OneKnife, false, 'the bargain is bought', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { cutInfo: { IsBuy: 1 } }); }],
+  [Camp.Talent, false, 'the talent is complete', () => { unlock(E_OpenId.Camp); keep(fm.heroCtrl, { atkTalentInfo: { AtkTalentInfoList: [{ TalentLv: 9, MaxLv: 9, CoseItem: [] }] } }); }],
   [Camp.Center, false, 'a plain member', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 1 }, applyList: [{}] }); }],
   [Camp.Center, true, 'the leader', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 9 }, applyList: [{}] }); }],
   [Camp.Center, false, 'told, then no longer the leader', () => { unlock(E_OpenId.Camp); tell(Told.GuildApplication); fm.campCtrl.SC_Guild_GetGuildInfo({ Position: 1 } as SCGuildInfo); }],
