@@ -118,7 +118,7 @@ test('automatic draws alternate between drawing and new slots, and ask before th
 });
 
 test('the settings of automatic draws are kept, and the tab of the open page is marked', () => {
-  answers['three.draw.page'] = page([RARE, 8031, 8041]);
+  answers['three.draw.page'] = page([RARE, 8031, 8041], { DrawTime: 1 });
   for (const [tripled, stop] of [
     [0, 3],
     [1, 0],
@@ -129,6 +129,9 @@ test('the settings of automatic draws are kept, and the tab of the open page is 
     fm.shopCtrl.wheel.threeDrawInit();
     const settings = open('UI_Draw2AutoSettingDlg');
     expect([settings.ctrl_3time.selectedIndex, settings.ctrl_stop.selectedIndex]).toEqual([tripled, stop]);
+    fm.shopCtrl.wheel.CS_ThreeDraw_Page();
+    settings.refresh();
+    expect(settings.lbl_auto.text).toContain('99');
     settings.close();
   }
   const { list_tab } = open('UI_DrawView', { tab: 1 });

@@ -82,7 +82,7 @@ test('the result of a search stays until the player goes back, and players with 
   expect(told).toEqual(['已向玩家发出添加好友申请', '找不到该玩家']);
   expect([dialog.ctrl_search.selectedIndex, dialog.list_search.numItems]).toEqual([1, 1]);
   tap(dialog, 'btn_d_search');
-  expect([dialog.input_search.text, dialog.list_search.numItems]).toEqual(['', 5]);
+  expect([dialog.ctrl_search.selectedIndex, dialog.input_search.text, dialog.list_search.numItems]).toEqual([0, '', 5]);
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
 });
 

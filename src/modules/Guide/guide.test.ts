@@ -126,7 +126,7 @@ test('only the target of a step can be tapped', () => {
   const play = { ...target, Comps: ['MainView', 'btn_play'] };
   const task = { ...target, Comps: ['MainView', 'task'] };
   const rows = [
-    { ...play, Id: 1, ClickType: 0, NextId: 2 },
+    { ...play, Id: 1, ClickType: 0, NextId: 2, Chat: '出发吧' },
     { ...task, Id: 2, ClickType: 1, NextId: 3 },
     { ...task, Id: 3, ClickType: 0, NextId: -1 },
     { ...play, Id: 4, ClickType: 0, NextId: -1 },
@@ -164,6 +164,7 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', -1]);
   guideCtrl.startGuide(1);
   expect(tap(btn_more)).toEqual([1]);
+  expect([overlay.chat.isShown, overlay.chat.lbl_info.text]).toEqual([true, '出发吧']);
   expect(tap(btn_play)).toEqual(['play', 2]);
   expect(tap(btn_play)).toEqual([2]);
   expect(tap(strip)).toEqual([3]);

@@ -130,6 +130,13 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   expect(told).toEqual(['暂无可升级的天赋']);
 });
 
+test("the light stands in the row of the player's level", () => {
+  talents(40, 0);
+  const view = open('UI_TalentView2');
+  const cell = row(view, view.focusIndex);
+  expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
+});
+
 test('a talent is bought in its dialog, at its own price', () => {
   fm.itemCtrl.itemMap.set(15, 10);
   talents(4, 0);
