@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { fm } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIRewardFirstItem } from '../Common/view/UIRewardFirstItem';
 import type { UIBossTrialView } from './view/UIBossTrialView';
 
 import.meta.glob('./view/*.ts', { eager: true });
@@ -8,11 +9,11 @@ import.meta.glob('./view/*.ts', { eager: true });
 useScreens('Challenge');
 
 /** Opens the trial with stages 1 to 4, which the main stages 15, 20, 25 and 30 unlock. `cleared`: cleared difficulty of each. */
-function openTrial(maxStage: number, cleared: number[]): UIBossTrialView {
+function openTrial(maxStage: number, cleared: number[], SweepCount = 1): UIBossTrialView {
   fm.StageCtrl.maxStage = maxStage;
   answers['boss.trial.scene'] = {
     BossId: 301,
-    SweepCount: 1,
+    SweepCount,
     SweepRewards: [],
     PassRewards: [],
     EndTime: 0,
@@ -36,6 +37,14 @@ test.each([
   ['all is cleared', 25, [4, 4, 4], [3, 4], '', true],
 ])('the boss trial opens at the last stage with an open difficulty: %s', (_, maxStage, cleared, pick, lock, sweep) => {
   expect(shown(openTrial(maxStage, cleared))).toEqual({ pick, lock, sweep, isFirst: cleared[(pick[0] as number) - 1] !== 4 });
+});
+
+test.each([
+  ['left for today', 1, 0],
+  ['spent for today', 0, 2],
+])('the rewards of a cleared fight are %s', (_, sweeps, state) => {
+  const [reward] = openTrial(25, [4, 4, 4], sweeps).list_reward.children as UIRewardFirstItem[];
+  expect(reward?.ctrl_state.selectedIndex).toBe(state);
 });
 
 test('locked fights show the reason, and the chosen difficulty is started', () => {

@@ -6,6 +6,7 @@ import { binders } from '../../auto/binders';
 import { UI_MainPage } from '../../auto/Main/UI_MainPage';
 import { Global } from '../../boot/Global';
 import { hitTest, screen, step } from '../../engine';
+import { Graphics } from '../../engine/core/pixi';
 import { Cfg, fm, LayerType, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { KitComponent, KitList, KitObject, KitPackage, type PackageData } from '../../uikit';
@@ -164,6 +165,12 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', -1]);
   guideCtrl.startGuide(1);
   expect(tap(btn_more)).toEqual([1]);
+  // Everything but the target is dark.
+  const mask = overlay.guideMask;
+  const sheet = mask.node.children.find((child): child is Graphics => child instanceof Graphics);
+  const { x, y } = mask.uiData.pos;
+  const isDark = (dx: number, dy: number) => sheet?.containsPoint({ x: x + dx, y: y + dy });
+  expect([isDark(0, 0), isDark(0, -1000), isDark(0, 1000), isDark(-1000, 0), isDark(1000, 0)]).toEqual([false, true, true, true, true]);
   expect([overlay.chat.isShown, overlay.chat.lbl_info.text]).toEqual([true, '出发吧']);
   expect(tap(btn_play)).toEqual(['play', 2]);
   expect(tap(btn_play)).toEqual([2]);

@@ -137,6 +137,17 @@ test("the light stands in the row of the player's level", () => {
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 
+test('a sign below the tree leads down to a big talent that the player can pay', () => {
+  fm.itemCtrl.itemMap.set(15, 10);
+  talents(60, 0);
+  const view = open('UI_TalentView2');
+  expect(view.comp_tip.visible).toBe(true);
+  view.comp_tip.fireClick();
+  frames(90);
+  expect(view.comp_tip.visible).toBe(false);
+  expect(row(view, view.bigTalentRedIndex).talent_big.isShown).toBe(true);
+});
+
 test('a talent is bought in its dialog, at its own price', () => {
   fm.itemCtrl.itemMap.set(15, 10);
   talents(4, 0);
