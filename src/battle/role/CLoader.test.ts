@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { EffectRow } from '../../auto/tables';
-import { GameNode, SpriteFrame } from '../../engine';
+import { GameNode, SpriteFrame, step } from '../../engine';
 import { Texture } from '../../engine/core/pixi';
 import { mcMgr, textureMgr } from '../../framework';
 import { E_EffectKind } from '../data/enums';
@@ -33,6 +33,12 @@ test.each([
   clip.playMc('hit', times);
   for (let i = 0; i < 12; i++) clip.update(1 / 60);
   expect(clip.spriteFrame, 'the second time').toBe(pictures[frame]);
+  // Each showing has taken a reference.
+  const released = vi.spyOn(mcMgr, 'remove').mockImplementation(() => {});
+  released.mockClear();
+  clip.node.destroy();
+  step(0);
+  expect(released).toHaveBeenCalledOnce();
 });
 
 test.each([

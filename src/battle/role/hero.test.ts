@@ -5,6 +5,8 @@ import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { LvBar } from '../ui/LvBar';
+import type { Bird } from './followers/Bird';
+import type { OtherPet } from './followers/OtherPet';
 import type { Hero } from './Hero';
 
 afterEach(() => {
@@ -60,6 +62,13 @@ test('weapon, pet and companions follow the hero, and cover neither him nor each
   const figures = [hero, ...followers];
   const gaps = figures.flatMap((a, i) => figures.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
   expect([Math.min(...gaps) > 100, Math.max(...gaps) < 400]).toEqual([true, true]);
+  const paces = (): number[] =>
+    followers.map(({ components: [one] }) => (one as OtherPet).heroSp?.timeScale ?? (one as Bird).spine.timeScale);
+  expect(paces()).toEqual(followers.map(() => 1));
+  battle.game.pause.gamePause();
+  battle.step();
+  expect(paces()).toEqual(followers.map(() => 0));
+  battle.game.pause.gameResume();
   heroOf(battle).walk.move(200, 0);
   battle.run(1);
   expect(places()).toEqual(before.map((x) => expect.closeTo(x + 200, -1)));
@@ -429,4 +438,11 @@ test('the automatic movement avoids monsters, and stops while the player steers'
   expect(node.x).toBe(led);
   input.end(0, slot.x + 30, slot.y);
   expect(battle.run(5, () => node.x !== led)).toBe(true);
+});
+
+test('some stages begin with a story', async () => {
+  const { game, manager } = await headlessBattle({ stage: 2 });
+  const told = vi.spyOn(manager.chat, 'showChatDlg').mockImplementation(() => {});
+  game.guide.showGameGuideText(0);
+  expect(told.mock.calls).toEqual([[11]]);
 });

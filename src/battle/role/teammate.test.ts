@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { GameNode } from '../../engine';
+import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -66,7 +66,8 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   for (const x of [0, 330, -330, 120]) {
     hero.x = x;
     battle.run(2);
-    expect([x, Math.hypot(mate.node.x - x, mate.node.y - hero.y) > 150]).toEqual([x, true]);
+    const [aside, back] = [Math.abs(mate.node.x - x), hero.y - mate.node.y];
+    expect([x, aside > 150, Math.abs(back) < 60]).toEqual([x, true, true]);
   }
   game.pause.gamePause();
   battle.step();
@@ -96,4 +97,5 @@ test("the teammate's skills have the level of his own cores, his food heals the 
   hero.throws.updateHeroMoveY(1000);
   battle.run(1.5);
   expect(skill?.DmgCF).toBe(damage + 800);
+  expect(hero.labSkill.getComponent(Label)?.text).toBe(`${skill?.Name}伤害+8%`);
 });

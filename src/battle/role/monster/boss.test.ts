@@ -1,15 +1,33 @@
 import { expect, test, vi } from 'vitest';
-import { headlessBattle } from '../../headless.fixture';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { Boss } from './Boss';
 
+/** Lets an invincible hero, whose skills do no damage, meet a boss who leaves coins. */
+async function meetBoss(): Promise<HeadlessBattle> {
+  const line = { Id: 1, Stage: 1, Area: 1, BossConfig: [1021, 10_000, 10_000], DeadDrop: [1412] };
+  const battle = await headlessBattle({ rows: { Area: [line] } });
+  battle.game.HeroObj?.life.HeroInvincible(1000);
+  for (const skill of battle.manager.skills.records.MySkillArr) skill.DmgCF = -9999;
+  expect(battle.run(20, () => battle.game.bosses.BarBossHpActive)).toBe(true);
+  return battle;
+}
+
 test('a boss casts different skills in turn', async () => {
-  const battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1, BossConfig: [1021, 10_000, 10_000] }] } });
-  const { game, manager } = battle;
-  game.HeroObj?.life.HeroInvincible(1000);
-  for (const skill of manager.skills.records.MySkillArr) skill.DmgCF = -9999;
-  expect(battle.run(20, () => game.bosses.BarBossHpActive)).toBe(true);
+  const battle = await meetBoss();
+  const { game } = battle;
   const boss = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
   const casts = vi.spyOn(boss.shots, 'shootSkillType');
   battle.run(20);
   expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
+});
+
+test('the coins that a boss leaves lie ahead of the hero', async () => {
+  const battle = await meetBoss();
+  const { game, manager } = battle;
+  const before = manager.MapNodeArr.length;
+  game.bosses.reduceBossHp(1e9);
+  battle.run(1.5);
+  const ways = manager.MapNodeArr.slice(before).map(({ y }) => y - manager.HeroNodeMapPos.y);
+  expect(ways.length).toBeGreaterThanOrEqual(6);
+  expect(Math.min(...ways)).toBeGreaterThan(0);
 });

@@ -11,6 +11,7 @@ import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { HpBar } from '../../ui/HpBar';
+import type { CSpine } from '../CSpine';
 import type { Hero } from '../Hero';
 import { shootDanmoku } from './Danmaku';
 import type { Slime } from './Slime';
@@ -278,13 +279,51 @@ test('minor monsters are darker in a crowd', () => {
   expect(colors).toEqual(['ffffff', 'e3e1f3', 'c7c2e6']);
 });
 
-test('a monster that is hit during a leap lands at its place', () => {
+test('a monster that is hit during a leap lands at its place, and can leap again', () => {
   const monster = place();
-  monster.shots.monsKick();
-  battle.run(0.05);
-  monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
+  for (let leaps = 0; leaps < 2; leaps++) {
+    monster.shots.monsKick();
+    battle.run(0.1);
+    expect(monster.NodeScale?.y).toBeLessThan(0);
+    monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
+    battle.run(0.5);
+    expect(monster.NodeScale?.y).toBe(0);
+  }
+});
+
+test('big monsters flash at a hit', () => {
+  const elite = place({}, 1011);
+  const look = vi.spyOn(elite.skeleton as CSpine, 'setMaterial');
+  elite.life.reduceHp({ harm: 1, isCrit: false }, 0);
+  expect(look.mock.lastCall?.[1]).not.toBeNull();
+  battle.run(0.3);
+  expect(look.mock.lastCall?.[1]).toBeNull();
+});
+
+test('monsters that are summoned twice do not stand on each other', () => {
+  const caller = place({}, 1011);
+  for (let times = 0; times < 2; times++) battle.manager.summons.summonMons(caller.node, [1, 2], [1001, 1001]);
   battle.run(0.5);
-  expect(monster.NodeScale?.y).toBe(0);
+  const called = battle.manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
+  expect(new Set(called.map(({ node }) => `${node.x} ${node.y}`)).size).toBe(4);
+});
+
+test.each([
+  ['a minor monster throws one venom', 1001, 1],
+  ['an elite throws several', 1011, 3],
+])('%s', (_, id, count) => {
+  const monster = place({}, id);
+  const { NodeMap } = battle.game.layers;
+  const seen = new Set(NodeMap.getComponentsInChildren(MonSkill));
+  const before = seen.size;
+  const record = monster.casts.addMonsSkill(Cfg.get('MonsterSkill', 902)) as MonsterSkillRecord;
+  monster.casts.reset();
+  monster.shots.shootSkillType(record);
+  battle.run(1.5, () => {
+    for (const cast of NodeMap.getComponentsInChildren(MonSkill)) seen.add(cast);
+    return false;
+  });
+  expect(seen.size - before).toBe(count);
 });
 
 test('a monster gets further skills at half of its hp, once', () => {

@@ -31,10 +31,10 @@ beforeAll(async () => {
   rival = battle.game.layers.NodeMap.getComponentsInChildren(Rival).find(({ IsShow }) => IsShow) as Rival;
 });
 
-test('the opponent brings his weapon and his pet', () => {
+test('the opponent is shown as a hero with his weapon and his pet', () => {
   const looks = ['weapon', 'pet'].map((name) => rival.node.getChild(name)?.getComponent(CSpine)?.url);
-  const { WearUmbrix = 0, WearPet = 0 } = fm.GameCtrl.opponent ?? {};
-  expect(looks).toEqual([`weapon/${WearUmbrix}`, `pet/${WearPet}`]);
+  const { WearUmbrix = 0, WearPet = 0, WearHero = 0 } = fm.GameCtrl.opponent ?? {};
+  expect([rival.skeleton?.url, ...looks]).toEqual([Cfg.get('HeroBase', WearHero)?.Spine, `weapon/${WearUmbrix}`, `pet/${WearPet}`]);
 });
 
 test('the opponent casts cards with a short cooldown more often', () => {

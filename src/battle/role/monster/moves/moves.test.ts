@@ -154,6 +154,11 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     0,
     350,
     (monster) => {
+      // Only at a hero below it.
+      hero.node.x = -250;
+      battle.run(0.3);
+      expect(monster.moves.isJumping).toBe(false);
+      hero.node.x = 0;
       battle.run(0.3);
       expect(monster.moves.isJumping).toBe(true);
       hero.node.x = -250;
