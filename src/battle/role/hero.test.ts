@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
+import { fm } from '../../framework';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -137,6 +138,21 @@ test('the battle runs at the chosen speed, except near a boss and during its dea
   layers.nodeUIObj.btn_speed2();
   const next = await emptyField();
   expect(GameConfig.instance.TimeScale, 'the next battle').toBe(1.5);
+  next.game.layers.nodeUIObj.btn_speed2();
+});
+
+test('a stage that is won already can be played at double speed, also the next time', async () => {
+  const { layers } = (await emptyField()).game;
+  fm.StageCtrl.maxStage = 1;
+  layers.nodeUIObj.init();
+  for (let taps = 0; taps < 2; taps++) layers.nodeUIObj.btn_speed2();
+  expect(GameConfig.instance.TimeScale).toBe(2);
+  const next = await emptyField();
+  expect(GameConfig.instance.TimeScale).toBe(1.5);
+  fm.StageCtrl.maxStage = 1;
+  next.game.layers.nodeUIObj.init();
+  next.game.layers.nodeUIObj.setSpeedUp();
+  expect(GameConfig.instance.TimeScale).toBe(2);
   next.game.layers.nodeUIObj.btn_speed2();
 });
 

@@ -10,6 +10,7 @@ import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { AccuHarm } from './AccuHarm';
 import { BuffIcon } from './BuffIcon';
 import { HarmNode } from './HarmNode';
+import type { HeroSkillPro } from './HeroSkillPro';
 import { HpBar } from './HpBar';
 import { LvBar } from './LvBar';
 import { MySkillItem } from './MySkillItem';
@@ -122,6 +123,33 @@ test('the level bar keeps its experience after a choice that no new level has br
   levels.hideBarMax();
   battle.run(0.6);
   expect(bar.progress.progress).toBeCloseTo(0.5);
+});
+
+test('the button of the hero skill shines each time when it is charged', () => {
+  const { heroPower, layers } = battle.game;
+  const button = layers.nodeUIObj.heroSkillProObj as HeroSkillPro;
+  const tips = [1, 2].flatMap(() => {
+    heroPower.addHeroSkillPower(1);
+    const isFull = button.labTip.active;
+    button.btn_click();
+    return [isFull, button.labTip.active];
+  });
+  expect(tips).toEqual([true, false, true, false]);
+});
+
+test('hp bars of minor monsters do not cover the hero', () => {
+  const { game, manager } = battle;
+  const seen = [400, 0].map((ahead) => {
+    const monster = new GameNode();
+    game.layers.NodeMap.addChild(monster);
+    monster.setPosition(0, manager.HeroNodeMapPos.y + ahead);
+    const bar = instantiate('prefab/ui/hpBar').requireComponent(HpBar);
+    game.layers.NodeFollow.addChild(bar.node);
+    bar.init(manager, false, monster, { x: 0, y: 0 });
+    bar.setHpProgress(0.5, 1);
+    return bar.node.opacity;
+  });
+  expect(seen).toEqual([255, 0]);
 });
 
 test('a learnt skill shows its icon in the next slot', () => {

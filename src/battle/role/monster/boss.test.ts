@@ -17,6 +17,9 @@ test('a boss casts different skills in turn', async () => {
   const { game } = battle;
   const boss = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
   const casts = vi.spyOn(boss.shots, 'shootSkillType');
+  // The player has a moment to get ready.
+  battle.run(0.8);
+  expect(casts).not.toHaveBeenCalled();
   battle.run(20);
   expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
 });

@@ -83,8 +83,10 @@ test("a monster's values follow from factors and elements, and are reset for eac
   expect(stats.getElementMonsStats().map(({ data, value }) => [data.Id, value])).toEqual([[fire, 3000]]);
   MonsStat.CDCF = 5000;
   expect(stats.AtkCd).toBe(3);
+  expect(place({ Skill: [2301] }).defence.shieldTime).toBeGreaterThan(0);
   const next = place({ CD: 0 });
-  expect([next.MonsStat.FireDmgDefenseCF, next.MonsStat.IceDmgImmune, next.stats.AtkCd]).toEqual([0, 0, 1]);
+  const { FireDmgDefenseCF, IceDmgImmune } = next.MonsStat;
+  expect([FireDmgDefenseCF, IceDmgImmune, next.stats.AtkCd, next.defence.shieldTime]).toEqual([0, 0, 1, 0]);
 });
 
 test('without minor monsters in the settings none is created', () => {
@@ -332,6 +334,19 @@ test('a monster gets further skills at half of its hp, once', () => {
   for (const harm of [10, HP / 2, 10]) monster.life.reduceHp({ harm, isCrit: false });
   const { skills } = valuesOf('LowBlood', Cfg.get('MonsterSkill', 2701) as MonsterSkillRow);
   expect(added.mock.calls.flat()).toEqual(skills);
+});
+
+test('a monster throws a healing bottle to a wounded one, and the bottle disappears', () => {
+  const wounded = place();
+  wounded.life.reduceHp({ harm: HP / 2, isCrit: false });
+  const healer = add({}, 1011);
+  const bottles = (): number => battle.game.layers.NodeEffect.getChild('effect_2009')?.childNodes.length ?? 0;
+  healer.shots.shootSkillType(healer.casts.addMonsSkill(Cfg.get('MonsterSkill', 101)) as MonsterSkillRecord);
+  healer.casts.reset();
+  battle.run(0.2);
+  expect([bottles(), wounded.Hp]).toEqual([1, HP / 2]);
+  battle.run(0.5);
+  expect([bottles(), wounded.Hp]).toEqual([0, 0.7 * HP]);
 });
 
 test('a monster can heal itself at regular intervals', () => {
