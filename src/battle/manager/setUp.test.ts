@@ -13,10 +13,11 @@ test("the hero has the player's attack and hp", async () => {
 });
 
 test.each([
-  ['cannot', 'the first battle', 1, 0],
-  ['can', 'the second stage', 2, 1],
-])('videos %s renew the offers of %s', async (_, __, stage, page) => {
-  const battle = await battleWithScreens({ stage });
+  ['cannot', 'the first battle', 1, 5, 0],
+  ['can', 'the second stage', 2, 5, 1],
+  ['cannot', 'a player who has seen all of the day', 2, 0, 0],
+])('videos %s renew the offers of %s', async (_, __, stage, LeftTime, page) => {
+  const battle = await battleWithScreens({ stage, answers: { 'video.jump': () => ({ Jump: 0, LeftTime }) } });
   battle.game.offers.showUIChooseDlg();
   await settle(battle);
   expect(opened('UI_ChooseDlg')?.ctrl_state.selectedIndex).toBe(page);

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
 import { fm } from '../../framework';
+import type { SkillRecord } from '../contracts';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -73,6 +74,20 @@ test('weapon, pet and companions follow the hero, and cover neither him nor each
   heroOf(battle).walk.move(200, 0);
   battle.run(1);
   expect(places()).toEqual(before.map((x) => expect.closeTo(x + 200, -1)));
+});
+
+test('the companion of a core jumps when one of its skills is fired', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] }, stage: 30 });
+  const { followers } = heroOf(battle);
+  const { records, learning, companions } = battle.manager.skills;
+  learning.learnMoreSkill([2001]);
+  battle.run(1);
+  records.MySkillArr.length = 0;
+  battle.run(2);
+  const companion = companions.otherHeroInfo.get(20001)?.heroSp;
+  const before = companion?.animation;
+  followers.playAttack({ Id: 2001011, CoreBaseId: 20001 } as SkillRecord);
+  expect([before, companion?.animation]).toEqual(['idle', 'attack']);
 });
 
 test('a wall between two doors keeps the hero in his lane while he passes it, and moves him there gradually', async () => {

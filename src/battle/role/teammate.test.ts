@@ -6,6 +6,7 @@ import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from '../skill/Skill';
+import { HpBar } from '../ui/HpBar';
 import type { Hero } from './Hero';
 import type { Teammales } from './Teammales';
 
@@ -63,6 +64,7 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   const { battle, mate } = await teamBattle();
   const { game } = battle;
   const hero = game.HeroObj?.node as GameNode;
+  expect(mate.node.getComponentsInChildren(HpBar).map(({ labHp }) => labHp.text)).toEqual([fm.TeamCtrl.TeammaleName]);
   for (const x of [0, 330, -330, 120]) {
     hero.x = x;
     battle.run(2);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Label, type Point } from '../../../engine';
+import { Cfg } from '../../../framework';
 import { E_EventType, E_SkillDropType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
@@ -71,6 +72,18 @@ test('who has taken a door may leave its lane', () => {
   expect(manager.skills.stats.PlayerAttr.DmgCF).toBe(DmgCF + 500);
   hero.walk.move(400, 0);
   expect(hero.node.x).toBe(200);
+});
+
+test('several cards from a gate are named one after another', () => {
+  const cards = [2001, 3001];
+  battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.MoreSkill, EventValue1: cards, EventValue2: [], EventValue3: [] }], 1);
+  meet();
+  const names = cards.map(() => {
+    const name = hero.labSkill.getComponent(Label)?.text;
+    battle.run(0.5);
+    return name;
+  });
+  expect(names).toEqual(cards.map((card) => `获得${Cfg.get('CoreSkill', card)?.Name}`));
 });
 
 test('a card from a door is celebrated, and named over the hero', () => {

@@ -359,30 +359,29 @@ test('a monster can heal itself at regular intervals', () => {
   expect(seen).toEqual([500, 505, 510]);
 });
 
-test.each([
-  ['to where the hero stood at first', 4, [0, 0]],
-  ['to where the hero stands', 6, [0, 1]],
-  ['straight down', 5, [2, 2]],
-])('bullets fly %s', (_, pattern, wanted) => {
+test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => number) => number[]]>([
+  ['to where the hero stood at first', 4, (aimAt) => [aimAt(0), aimAt(0)]],
+  ['to where the hero stands', 6, (aimAt) => [aimAt(0), aimAt(300)]],
+  ['straight down', 5, () => [-90, -90]],
+  ['in turning directions', 12, () => [-90 - 44, -90 - 22]],
+])('bullets fly %s', (_, pattern, headings) => {
   const { game, manager } = battle;
   const hero = game.HeroObj as Hero;
   hero.node.x = 0;
   hero.life.HeroInvincible(1000);
   const monster = place();
   monster.node.setPosition(-200, manager.HeroNodeMapPos.y + 400);
-  const aimAt = (x: number): number => bearing(x + 200, -400);
-  const aims = [aimAt(0), aimAt(300), -90];
   const bullets = (): MonSkill[] => game.layers.NodeHammer.getComponentsInChildren(MonSkill);
   shootDanmoku(monster, { pattern } as MonsterSkillRecord<'Danmoku'>);
   const old: MonSkill[] = [];
-  const headings = wanted.map(() => {
+  const seen = [1, 2].map(() => {
     battle.run(2, () => bullets().some((one) => !old.includes(one)));
     const wave = bullets().filter((one) => !old.includes(one));
     old.push(...wave);
     hero.node.x = 300;
     return wave.reduce((sum, { moveFoward }) => sum + moveFoward, 0) / wave.length;
   });
-  expect(headings).toEqual(wanted.map((aim) => expect.closeTo(aims[aim] ?? 0)));
+  expect(seen).toEqual(headings((x) => bearing(x + 200, -400)).map((heading) => expect.closeTo(heading)));
   expect(battle.run(30, () => !bullets().length)).toBe(true);
 });
 
