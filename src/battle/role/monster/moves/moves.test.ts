@@ -285,7 +285,10 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   // Effects of buffs move with the monster.
   const chill = Cfg.get('Buff', 1003);
   called.buffs.addBuff([{ ...chill, range: 10_000, Time: 0 } as unknown as BuffRecord], 'shot');
+  const { depth } = called.node;
   near(follow(called, 1).at(-1)?.y, 480);
+  // Nearer monsters are drawn in front of others.
+  expect(called.node.depth).toBeGreaterThan(depth);
   const [look] = battle.game.layers.NodeFollow.getChild(`effect_${chill?.PrefabUrl}`)?.childNodes ?? [];
   expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
 });

@@ -1,0 +1,52 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { T_GameMode } from '../../../modules/shared/E_Game';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { grow } from '../../player.fixture';
+import type { Hero } from '../Hero';
+import type { Slime } from './Slime';
+
+let battle: HeadlessBattle;
+let monsters: Slime[];
+
+/** The pet challenge, whose monsters come at the hero in a crowd. He does not fight. */
+beforeAll(async () => {
+  battle = await headlessBattle({ stage: 28, mode: T_GameMode.Pet, grow: (me) => grow(me, 28) });
+  const { manager, game } = battle;
+  // Skips the choices of cards at the beginning.
+  for (let i = 0; i < 12; i++) {
+    battle.run(0.2);
+    await new Promise((next) => setTimeout(next));
+  }
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.firing.createSkill = () => {};
+  expect(battle.run(30, () => manager.monsters.SlimesArr.length > 2)).toBe(true);
+  battle.run(1);
+  monsters = manager.monsters.SlimesArr;
+});
+
+test('monsters that were pushed walk around others again', () => {
+  const [first, second] = monsters as [Slime, Slime];
+  const { x, y } = first.node;
+  first.pursuit.bePullToPos({ x, y: y + 100 }, 20);
+  battle.step();
+  second.pursuit.bePullToPos(first.node, 1e6);
+  battle.run(2);
+  expect(Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y)).toBeGreaterThan(30);
+});
+
+test('blows reach a hero who stands a little aside, but not farther', () => {
+  const hurt = vi.spyOn((battle.game.HeroObj as Hero).life, 'reduceHp').mockImplementation(() => {});
+  const [monster] = monsters as [Slime];
+  const { node, casts, pursuit } = monster;
+  casts.reset();
+  pursuit.reset();
+  const { x, y } = battle.manager.HeroNodeMapPos;
+  const blows = [-90, -40, 40, 90].map((aside) => {
+    node.setPosition(x + aside, y + 30);
+    battle.run(0.5);
+    hurt.mockClear();
+    battle.run(4);
+    return hurt.mock.calls.some(([, by]) => by === monster);
+  });
+  expect(blows).toEqual([false, true, true, false]);
+});
