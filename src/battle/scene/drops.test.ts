@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest';
+import type { PropRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { E_PropType } from '../data/enums';
 import { headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
 
+const BLOOD = 201;
+const COIN = 501;
 const SKILLS = 1201;
+const ANGEL = 1301;
 const BARGAIN = 1401;
 
 test('what a monster leaves is thrown some rows ahead, and can be taken once it has landed', async () => {
@@ -13,13 +17,34 @@ test('what a monster leaves is thrown some rows ahead, and can be taken once it 
   const from = game.lines.getPos(1, [3, 2]);
   battle.run(20, () => from.y + game.layers.NodeMap.y < 300);
   game.speed.stopBgMove();
-  game.drops.createItem(201, from, E_PropType.Blood, 1, 1000, 0, [3, 6]);
+  game.drops.createItem(BLOOD, from, E_PropType.Blood, 1, 1000, 0, [3, 6]);
   const [drop] = game.layers.NodeMap.getComponentsInChildren(PropDrop);
   const seen = [drop?.collider?.enabled];
   battle.run(1);
   seen.push(drop?.collider?.enabled);
   const rows = ((drop?.node.y ?? 0) - from.y) / game.lines.SingleMonsterHeight;
   expect([seen, rows > 3 && rows < 6]).toEqual([[false, true], true]);
+});
+
+test('what a boss leaves flies aside, but its door rises where it stood', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { drops, speed, gameMgr, battlefield } = battle.game;
+  speed.startBgMove = () => {};
+  speed.stopBgMove();
+  const from = { x: 0, y: gameMgr.HeroNodeMapPos.y + 300 };
+  const to = { x: 200, y: from.y + 200 };
+  const places = [BLOOD, COIN, ANGEL].map((id) => {
+    const others = battlefield.getComponentsInChildren(PropDrop);
+    drops.createBossDrop(Cfg.get('Prop', id) as PropRow, from, to);
+    battle.run(2);
+    const [drop] = battlefield.getComponentsInChildren(PropDrop).filter((one) => !others.includes(one));
+    return [drop?.node.x, drop && drop.node.y > from.y, drop?.collider?.enabled];
+  });
+  expect(places).toEqual([
+    [to.x, true, true],
+    [to.x, true, true],
+    [from.x, true, true],
+  ]);
 });
 
 test('narrow and wide doors that monsters leave have a post at each edge', async () => {

@@ -6,6 +6,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { Slime } from '../role/monster/Slime';
 
 const run = (): Promise<HeadlessBattle> =>
   headlessBattle({
@@ -45,7 +46,12 @@ test('monsters of endless runs split into others that stand on no line', async (
   const [monster] = SlimesArr;
   monster?.casts.ShootBossSkillType(2801);
   monster?.life.monDie();
-  expect(battle.run(1, () => SlimesArr.filter(({ Config }) => Config.Id === 5007).length === 2)).toBe(true);
+  const parts = (): Slime[] => SlimesArr.filter(({ Config }) => Config.Id === 5007);
+  expect(battle.run(1, () => parts().length === 2)).toBe(true);
+  // As soon as they have landed, they can be beaten.
+  battle.run(1);
+  for (const { life } of parts()) life.reduceHp({ harm: 1e9, isCrit: false });
+  expect(parts().filter(({ IsDie }) => !IsDie)).toEqual([]);
 });
 
 test('lines whose request has failed are requested again', async () => {

@@ -1,8 +1,17 @@
 import { expect, test } from 'vitest';
 import { screen } from '../../engine';
+import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { Mist } from './Mist';
+
+test('ground and sky have the light of the stage', async () => {
+  const { layers, battlefield } = (await headlessBattle({ stage: 6 })).game;
+  const [ground, sky] = Cfg.allArr('Stage').find(({ Stage }) => Stage === 6)?.Light ?? [];
+  expect(ground).toBeLessThan(0xffffff);
+  expect(layers.BgNode.childNodes.map(({ color }) => color)).toEqual(Array(5).fill(ground));
+  expect(battlefield.getChild('mist')?.color).toBe(sky);
+});
 
 test('ground and mist cover the whole screen, however far the hero runs', async () => {
   const battle = await headlessBattle({ rows: { Area: [] } });
@@ -18,6 +27,8 @@ test('ground and mist cover the whole screen, however far the hero runs', async 
   const seen = new Set<boolean>();
   battle.run(40, () => !seen.add(isCovered()));
   expect([...seen]).toEqual([true]);
+  // However small the field is drawn, the pets stand beside the hero.
+  expect(layers.PetPos.y).toBe(layers.HeroPos.y);
   for (const { node } of battlefield.getComponentsInChildren(Mist))
     expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
 });

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { input, screen } from '../../engine';
+import { input } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 
@@ -9,11 +9,11 @@ test('a touch of a skill slot chooses no cards, but steers the hero like any oth
   const choose = vi.spyOn(offers, 'showUIChooseDlg').mockImplementation(() => {});
   const [slot] = layers.NodeMySkill.childNodes;
   const { x, y } = slot?.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
-  input.start(0, x, screen.height - y);
-  input.end(0, x, screen.height - y);
-  input.start(0, x, screen.height - y);
-  input.move(0, x + 30, screen.height - y);
-  input.end(0, x + 30, screen.height - y);
+  input.start(0, x, y);
+  input.end(0, x, y);
+  input.start(0, x, y);
+  input.move(0, x + 30, y);
+  input.end(0, x + 30, y);
   expect([choose.mock.calls, HeroObj?.node.x]).toEqual([[], expect.closeTo(30 / 0.8)]);
 });
 
