@@ -98,7 +98,10 @@ test('a story pauses the battle until its last line, and is shown once, before t
   await settle(battle);
   const view = opened('UI_StoryDlg') as UIStoryDlg;
   for (const next of ['tap_guideMask', 'tap_guideMask', 'tap_btn_guide'] as const) {
-    lines.push(view.guideNode?.name ?? '');
+    const { guideNode, btn_guide } = view;
+    lines.push(guideNode?.name ?? '');
+    // The place to tap lies over the button.
+    if (guideNode) expect(btn_guide.x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
     view[next]();
   }
   // The last line waits for a tap on the speed button, which works.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { screen } from '../../engine';
+import { BoxCollider, screen } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -11,6 +11,17 @@ test('ground and sky have the light of the stage', async () => {
   expect(ground).toBeLessThan(0xffffff);
   expect(layers.BgNode.childNodes.map(({ color }) => color)).toEqual(Array(5).fill(ground));
   expect(battlefield.getChild('mist')?.color).toBe(sky);
+});
+
+test('shots bounce off at the edges of the screen', async () => {
+  const { game } = await headlessBattle({ rows: { Area: [] } });
+  const edges = [1, 2, 3, 4].map((number) => {
+    const border = game.node.getChild(`border${number}`);
+    const { width = 0, height = 0 } = border?.getComponent(BoxCollider)?.size ?? {};
+    // The side that is turned to the field.
+    return border?.x ? Math.abs(border.x) - width / 2 : Math.abs(border?.y ?? 0) - height / 2;
+  });
+  expect(edges).toEqual([screen.height / 2, screen.height / 2, screen.width / 2, screen.width / 2]);
 });
 
 test('ground and mist cover the whole screen, however far the hero runs', async () => {

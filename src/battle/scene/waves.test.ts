@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -64,7 +66,9 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   expect(isCrowded()).toBe(true);
   killAll();
   expect(isCrowded()).toBe(false);
+  const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(12, () => manager.monsters.SlimesArr.some(({ MonsterType }) => MonsterType === 3))).toBe(true);
+  expect(music).toHaveBeenCalledExactlyOnceWith(E_AudioKey.BGM_BOSS);
   expect(game.layers.LabProgress.text).toBe('最后一波');
   manager.skills.records.MySkillArr.push(...skills);
   expect(battle.run(2.5, () => game.bosses.BarBossHpActive)).toBe(true);
