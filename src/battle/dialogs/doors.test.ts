@@ -34,6 +34,9 @@ test('the lights of the wheel go on one by one, and skip cells that were taken',
   for (let i = 0; i < 40; i++) lights.step();
   expect(lights.step().size).toBe(2);
   expect(lights.step().has(3)).toBe(false);
+  // The next spin begins with a single light again.
+  lights.begin(2, 1);
+  expect(lights.step().size).toBe(1);
 });
 
 test('the hero gets the cards at which the lights of the wheel stop, and the battle continues', async () => {

@@ -34,6 +34,20 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   expect(GameConfig.instance.IsPause).toBe(false);
 });
 
+test('the speed that doors have given comes back after a collision', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { speed } = battle.game;
+  // Without targets the hero would run faster anyway.
+  speed.startAddSpeed = () => {};
+  GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd = 100;
+  const fast = speed.MoveSpeed;
+  speed.hurtBack();
+  battle.run(3);
+  expect(speed.MoveSpeed).toBeLessThan(fast);
+  battle.run(3);
+  expect(speed.MoveSpeed).toBe(fast);
+});
+
 test('a player whose hero does not come is asked once whether to try again', async () => {
   const battle = await headlessBattle();
   battle.server.answers['player.attr.info'] = () => undefined;

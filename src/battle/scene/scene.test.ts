@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { hasPrefab, instantiate } from '../../engine';
+import { hasPrefab, instantiate, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { MonSkill, PrefabRoute } from '../data/names';
 import { headlessBattle } from '../headless.fixture';
@@ -22,4 +22,5 @@ test('all prefabs that battles and tables name exist, with all their pictures', 
   }
   battle.run(0.1);
   expect([...complaints.mock.calls, ...errors.mock.calls]).toEqual([]);
+  expect(instantiate(PrefabRoute.Finish).getChild('gate')?.getComponent(Sprite)?.spriteFrame?.rect.width).toBeGreaterThan(100);
 });

@@ -165,8 +165,11 @@ test('the dragon bites once and backs off', async () => {
   const full = HeroObj?.life.RealHp ?? 0;
   expect(battle.run(30, () => snake.pace.isBacking)).toBe(true);
   // The mark of its next bite.
-  expect(layers.NodeSnake.getChild('snakeMark')?.active).toBe(true);
-  battle.run(1);
+  const mark = layers.NodeSnake.getChild('snakeMark');
+  const size = mark?.scaleX;
+  battle.run(0.2);
+  expect([mark?.active, mark?.scaleX === size]).toEqual([true, false]);
+  battle.run(0.8);
   expect(full - (HeroObj?.life.RealHp ?? 0)).toBe(100);
   expect(chain(battle).at(-1)?.pos).toBeLessThan(snake.path.length);
 });
