@@ -34,6 +34,10 @@ test.each([
   const battle = await meet();
   const { game, server } = battle;
   const ends = () => server.asked.filter(({ route }) => route === 'pvp.battle.end').map(({ body }) => body);
+  battle.run(10);
+  // Neither falls within seconds, whatever their levels.
+  const left = [game.bosses.BossHpRate, game.HeroObj?.life.HeroHpRate ?? 0];
+  expect(left.filter((rate) => rate > 0.4 && rate < 1)).toHaveLength(2);
   if (IsWin === 1) {
     game.HeroObj?.life.HeroInvincible(1000);
     game.bosses.reduceBossHp(1e9);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -121,7 +122,9 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' |
   if (end === 'dies') game.HeroObj?.life.reduceHp(1e9);
   if (end === 'pauses') game.pause.onBtnPause();
   if (end === 'flees') game.outcome.openFail(1);
+  const effects = vi.spyOn(game.gameMgr.effects, 'playMcOrSpine');
   battle.run(4);
+  expect(effects.mock.calls.some(([id]) => id === E_EffectId.BossBlast)).toBe(killed === GROUPS);
   expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);
   expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
   expect(GameConfig.instance.IsPause).toBe(true);

@@ -127,6 +127,22 @@ test.each([
   expect([blows(near) > 1, blows(far)]).toEqual([true, 0]);
 });
 
+test('monsters that others call are as strong as those of the wave', async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
+  battle.run(1);
+  battle.game.arrivals.createMonster(LIGHT, { x: 0, y: 600 });
+  const [first, called] = battle.manager.monsters.SlimesArr;
+  expect(called?.Atk).toBe(first?.Atk);
+});
+
+test('a blow reaches as far to the left as to the right', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
+  const { x, y } = manager.HeroNodeMapPos;
+  const half = (100 + (manager.HeroNode?.width ?? 0)) / 2;
+  const ways = [-half - 5, -half + 5, half - 5, half + 5];
+  expect(ways.map((way) => game.blows.isHitHero({ x: x + way, y }, 100, 100))).toEqual([false, true, true, false]);
+});
+
 // The map does not move here.
 test.each([
   ['an elite throws at the feet of the hero', 1012, 901, -50],
