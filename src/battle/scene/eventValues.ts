@@ -6,7 +6,6 @@ import { getRandCountByArr, getRandNum } from '../manager/chance';
 
 /** Stands for any id of the battle, learnt or not. */
 const ANY = -1;
-const DAMAGE = 2;
 
 const oneOf = (list: readonly number[]): number[] => getRandCountByArr(list);
 const within = (range: readonly number[]): number[] => {
@@ -53,12 +52,7 @@ export function drawEvents(events: readonly EventRecord[]): EventRecord[] {
       case E_EventType.Attribute:
         return { ...drawn, EventValue1: oneOf(first), EventValue2: attributes.choose(second, E_BaseAttributeType.DmgCF) };
       case E_EventType.BulletAttr:
-        return {
-          ...drawn,
-          EventValue1: oneOf(first),
-          EventValue2: skills.choose(second, learnCoreSkillIds[0]),
-          EventValue3: third.length ? drawn.EventValue3 : [DAMAGE],
-        };
+        return { ...drawn, EventValue1: oneOf(first), EventValue2: skills.choose(second, learnCoreSkillIds[0]) };
       default:
         return drawn;
     }
