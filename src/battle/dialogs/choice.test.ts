@@ -30,6 +30,8 @@ test('choices open one after another, and the battle is paused until the last on
   for (const choice of [1, 2]) {
     await settle(battle);
     const dialog = opened('UI_ChooseDlg');
+    // Each has its own hint, if any.
+    if (choice === 1) expect(battle.game.HeroObj?.bubble?.Label.text).toContain('学会新本领了');
     expect([offers.openChooseCount, config.IsPause, dialog?.list_skill.numItems]).toEqual([choice, true, 3]);
     expect(dialog?.uiData.baseCoreId).toBe(cores[choice - 1]);
     const card = dialog?.skillArrs[1];

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { PropRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
-import { E_PropType } from '../data/enums';
+import { E_PropType, E_SkillDropType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
 
@@ -45,6 +46,17 @@ test('what a boss leaves flies aside, but its door rises where it stood', async 
     [to.x, true, true],
     [from.x, true, true],
   ]);
+});
+
+test('a door beside the way stays on the field, others stay where they are', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
+  const y = manager.HeroNodeMapPos.y + 400;
+  const places = [-600, 100, 600].map((x) => {
+    game.drops.createSkillDrop(SKILLS, { x, y }, 0, E_SkillDropType.TTOSkill, 150);
+    return game.layers.NodeMap.getComponentsInChildren(PropDrop).at(-1)?.node.x ?? 0;
+  });
+  expect(places[1]).toBe(100);
+  expect(Math.max(...places.map(Math.abs))).toBeLessThan(GameConfig.instance.HeroMaxDisX);
 });
 
 test('narrow and wide doors that monsters leave have a post at each edge', async () => {

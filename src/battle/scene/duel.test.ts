@@ -38,6 +38,7 @@ test.each([
   // Neither falls within seconds, whatever their levels.
   const left = [game.bosses.BossHpRate, game.HeroObj?.life.HeroHpRate ?? 0];
   expect(left.filter((rate) => rate > 0.4 && rate < 1)).toHaveLength(2);
+  expect(game.layers.LabBossHp.text).toBe(`${Math.ceil(100 * game.bosses.BossHpRate)}%`);
   if (IsWin === 1) {
     game.HeroObj?.life.HeroInvincible(1000);
     game.bosses.reduceBossHp(1e9);

@@ -39,6 +39,14 @@ test('a hazard that would strike behind the hero lies at his feet, where its mar
   expect(heightOf([0.1, 0.1])).toBeGreaterThan(200);
 });
 
+test('hazards of the stage strike while the hero runs', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { hazards, layers } = battle.game;
+  fm.GameCtrl.level.mapSkillIds = [31];
+  hazards.initMapSkill();
+  expect(battle.run(20, () => layers.NodeMapWarn.childNodes.length > 0)).toBe(true);
+});
+
 test('the cooldown of a hazard stops while the hero is outside its area, and ends after the last boss', async () => {
   const battle = await headlessBattle();
   const { hazards, layers } = battle.game;

@@ -44,6 +44,16 @@ test.each([
   expect([fm.bossCtrl.BossTrialReward?.length, fm.bossCtrl.isFirstClear]).toEqual([rewards, Result === 1]);
 });
 
+test('a boss trial is harder at a higher difficulty', async () => {
+  const { game } = await meetBoss(T_GameMode.Boss);
+  const strengths = [1, 2, 3].map((difficulty) => {
+    fm.bossCtrl.curDifficult = difficulty;
+    game.mode.place(false);
+    return game.mode.strength?.(game)?.hpCF ?? 0;
+  });
+  expect(strengths).toEqual([...new Set(strengths)].sort((a, b) => a - b));
+});
+
 test('a trial boss summons monsters of its region', async () => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game } = battle;

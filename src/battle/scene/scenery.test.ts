@@ -3,6 +3,7 @@ import { BoxCollider, screen } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
+import { GroundTile } from './GroundTile';
 import { Mist } from './Mist';
 
 test('ground and sky have the light of the stage', async () => {
@@ -10,6 +11,7 @@ test('ground and sky have the light of the stage', async () => {
   const [ground, sky] = Cfg.allArr('Stage').find(({ Stage }) => Stage === 6)?.Light ?? [];
   expect(ground).toBeLessThan(0xffffff);
   expect(layers.BgNode.childNodes.map(({ color }) => color)).toEqual(Array(5).fill(ground));
+  expect(layers.BgNode.childNodes.filter((node) => !node.getComponent(GroundTile)?.spriteFrame)).toEqual([]);
   expect(battlefield.getChild('mist')?.color).toBe(sky);
 });
 
@@ -40,6 +42,10 @@ test('ground and mist cover the whole screen, however far the hero runs', async 
   expect([...seen]).toEqual([true]);
   // However small the field is drawn, the pets stand beside the hero.
   expect(layers.PetPos.y).toBe(layers.HeroPos.y);
+  // So do the red edges that warn a wounded hero.
+  battle.game.low_hp_warning.active = true;
+  const mask = battle.game.low_hp_warning.getChild('mask');
+  expect([mask?.width, mask?.height]).toEqual([screen.width, screen.height]);
   for (const { node } of battlefield.getComponentsInChildren(Mist))
     expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
 });

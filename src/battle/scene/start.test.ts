@@ -5,6 +5,7 @@ import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropGroup } from '../prop/PropGroup';
 
+const TEACHER = 202;
 const CLOUD_WALKER = 203;
 
 test('a pet can open a gate at the start, and the monsters make room for it', async () => {
@@ -17,6 +18,22 @@ test('a pet can open a gate at the start, and the monsters make room for it', as
   expect(battle.run(2, () => gates().length === 1)).toBe(true);
   const nearest = Math.min(...monsters.SlimesArr.map(({ node }) => node.y));
   expect(nearest - (gates()[0]?.y ?? Infinity)).toBeGreaterThan(100);
+  // Each door is touched where it is seen.
+  const [gate] = gates();
+  const faces = [1, 2].map((number) => gate?.getChild(`node-prop${number}`)?.x);
+  expect(gate?.getComponent(PropGroup)?.colliders.map(({ offset }) => offset.x)).toEqual(faces);
+});
+
+test('another pet brings a card at the start', async () => {
+  const cards = async (pet: number): Promise<number> => {
+    const battle = await headlessBattle({
+      rows: { Area: [] },
+      grow: (me) => Object.assign(me, { pets: { [pet]: 0 }, petPreset: 1, petSkills: [[pet]] }),
+    });
+    battle.run(1);
+    return [...battle.manager.skills.cards.MyStrengthen.values()].reduce((sum, times) => sum + times, 0);
+  };
+  expect((await cards(TEACHER)) - (await cards(CLOUD_WALKER))).toBe(1);
 });
 
 test('the hero says on each line what the stage has for it, and is silent otherwise', async () => {
