@@ -106,6 +106,7 @@ test('of four cards two are taken, which the player can change until he confirms
   dialog?.btn_refresh.fireClick();
   const cards = dialog?.skillArrs ?? [];
   expect([cards.length, cards === first]).toEqual([4, false]);
+  expect(dialog?.txt_tips.text).toMatch(/ 1\/\d$/);
   const heights = dialog?.list_skill.children.map(({ y }) => y) ?? [];
   expect(heights.map((y) => y > Math.min(...heights))).toEqual([false, false, true, true]);
   const chosen = (): number[] => dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.select) ?? [];

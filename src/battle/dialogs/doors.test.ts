@@ -130,8 +130,13 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
   await settle(battle);
   const { list_skill } = opened('UI_DevilDlg') ?? {};
   const [, second] = list_skill?.children ?? [];
-  // Both cards are seen.
+  // Both cards are seen, and a player who does not steer refuses them in the end.
   expect((second?.x ?? Infinity) + (second?.width ?? 0)).toBeLessThan(list_skill?.width ?? 0);
+  opened('UI_DevilDlg')?.tap_btn_refuse();
+  config.OpenAutoHeroMove = true;
+  offers.openDevilDlg(DevilCostType.Hp, 1000, DevilGetType.Skill, 0, 2);
+  await settle(battle);
+  expect([config.IsPause, battle.run(11, () => !config.IsPause)]).toEqual([true, true]);
 });
 
 test.each([
@@ -166,6 +171,7 @@ test('the battle is paused while its information is open', async () => {
   const view = opened('UI_BattleInfoDlg');
   expect([config.IsPause, view?.uiData.monsInfo.length]).toEqual([true, view?.list_monster.numItems]);
   expect(view?.skillDetailList.find(({ id }) => id === 1103)?.count).toBe(2);
+  expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_count.text)).toContain('x2');
   const titles = () => view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text);
   expect(titles()).toEqual(view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name));
   view?.list_skill.children[1]?.fireClick();

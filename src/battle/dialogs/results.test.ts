@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
+import { E_JumpType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
@@ -102,7 +102,8 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   await settle(battle);
   expect(textsOf(result)).toEqual(expect.arrayContaining(['胜利', '57', '今日剩余 5/5 次']));
   expect(result.btn_video.grayed).toBe(false);
-  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.DoubleLevelReward);
+  vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));
+  result.btn_video.fireClick();
   expect(result.btn_video.grayed).toBe(true);
   result.close();
   battle.server.answers['video.jump'] = () => ({ LeftTime: 0 });
