@@ -444,6 +444,7 @@ test('players can befriend each other, and simulated players answer requests', a
   const id = String((await server.state('friend-b')).userId);
   const own = String((await server.state('friend-a')).userId);
   expect((await a.ask('friend.look.friend', { PlayerId: id })).FriendList).toHaveLength(1);
+  await expect(a.ask('friend.add.friend', { PlayerId: own })).rejects.toThrow('无法添加该玩家');
   await a.ask('friend.add.friend', { PlayerId: id });
   await expect.poll(() => b.pushed('red.push').length).toBe(1);
   // To ask a player who has asked before is to agree. No request is left, so the dot goes out.

@@ -43,6 +43,7 @@ test('saved records are kept after a restart, and undone changes are not', async
   store.save();
 
   change('a').characters = {};
+  delete (change('a') as Partial<Account>).server;
   store.remove('account', 'a');
   store.add('account', 'a', account('another'));
   store.undo();
