@@ -13,6 +13,22 @@ const wear = (me: Player, stage: number): void => {
     (me.slots[Type - 1] as Player['slots'][number]).equip = newPiece(me, Id);
 };
 
+test('better pieces have more attributes of their own', () => {
+  const { me } = new Solo(30);
+  const hats = rows('Equipment').filter(({ Type, Stage }) => Type === 1 && Stage === 2);
+  const counts = hats.map(({ Id }) => me.equips[newPiece(me, Id)]?.attr.length);
+  expect(counts.slice(0, 5)).toEqual([0, 0, 1, 2, 3]);
+});
+
+test('all slots together can be raised to the last level', () => {
+  const solo = new Solo(30);
+  const last = rows('EquipEnhance').at(-1)?.Id ?? 0;
+  for (const slot of solo.me.slots) slot.level = last - 1;
+  for (const [item = 0, amount = 0] of row('EquipEnhance', last).StrengthCons) solo.me.items[item] = 6 * amount;
+  solo.ask('equip.strengthen', { EquipType: 99 });
+  expect(solo.me.slots.map(({ level }) => level)).toEqual(Array(6).fill(last));
+});
+
 test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, has: boolean) => void]>([
   ['the first talent of the path', 'ATK', (me, has) => Object.assign(me, { talent: Number(has) })],
   ['the first talent of the trunk', 'ATK', (me, has) => Object.assign(me, { talent2: Number(has) })],

@@ -77,6 +77,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'once', 'Camp_Boss', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
   ['gives', 'at least once', 'Camp_Boss', ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],
   ['takes and gives', 'at least once', 'TavernAdvancedGacha', ['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]],
+  ['takes and gives', 'at least once', 'Gacha2', ['shop.treasure.open', { Type: 5, Count: 1, UseReplace: 1 }]],
   ['takes and gives', 'at least once', 'Draw2', ['three.draw.get', { Type: 1 }]],
   ['takes', 'at least once', 'SpendDiamond', ['three.draw.refresh']],
   ['changes nothing', 'three times', 'WatchAd', ['video.get.reward', { VideoType: Video.Draw2Refresh }]],

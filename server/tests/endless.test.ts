@@ -93,8 +93,10 @@ test('lines beyond the end of the table exist, and are harder', async () => {
   const a = await server.join('full-way');
   const { Areas, Mons } = await a.ask('endless.endless.info', { From: 99, To: 110 });
   expect(Areas).toHaveLength(12);
-  const life = Areas.map(({ HPCF }) => HPCF);
-  expect(life).toEqual([...life].sort((x, y) => x - y));
+  for (const strength of [Areas.map(({ HPCF }) => HPCF), Areas.map(({ AtkCF }) => AtkCF)]) {
+    expect(strength).toEqual([...strength].sort((x, y) => x - y));
+    expect(strength.at(-1)).toBeGreaterThan(strength[2] ?? 0);
+  }
   expect(Areas.slice(2).some(({ BossId }) => BossId > 0)).toBe(true);
   const known = Mons.map(({ Id }) => Id);
   for (const { BossId, MinorConfig } of Areas)

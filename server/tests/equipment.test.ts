@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import type { UserEquip, UserRune } from '../../src/auto/messages';
+import type { ItemBase, UserEquip, UserRune } from '../../src/auto/messages';
 import { row } from '../core/tables';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
@@ -38,7 +38,12 @@ test('equipment is worn, enhanced, promoted, refined and sold, and the results a
   const all = await a.ask('equip.strengthen', { EquipType: 99 });
   const levels = all.UserWear?.EquipPart.map(({ Level }) => Level) ?? [];
   expect(Math.max(...levels) - Math.min(...levels)).toBeLessThanOrEqual(1);
-  expect(await a.ask('equip.strengthen', { EquipType: 99 })).toMatchObject({ Success: 0, LessItem: [{}] });
+  const { Success, LessItem } = await a.ask('equip.strengthen', { EquipType: 99 });
+  expect([Success, LessItem.length]).toEqual([0, 1]);
+  const { ItemId, ItemCount } = LessItem[0] as ItemBase;
+  const price = (await a.ask('equip.equip')).EquipPartUp.find(({ Level }) => Level === Math.min(...levels) + 1)?.StrengthCons;
+  const held = (await server.state('full-smith')).items[ItemId] ?? 0;
+  expect(price).toContainEqual({ ItemId, ItemCount: ItemCount + held });
 
   // The promoted piece equals its preview.
   const { EquipNew: promised, Level } = (await a.ask('equip.equip')).EquipPartUp.find(({ EquiptType }) => EquiptType === 1) ?? {};
@@ -95,6 +100,12 @@ test('gems are socketed, locked, refined and merged; each preset has its own soc
 
   // Six equal gems, of which one is locked: five are merged. Gems in use are kept.
   await a.ask('test.add.item', { Items: [{ ItemId: 200203, ItemCount: 6 }] });
+  expect(
+    a
+      .pushed('rune.add.push')
+      .at(-1)
+      ?.Runes.map(({ ConfId }) => ConfId),
+  ).toEqual(Array(6).fill(200203));
   const own = (await things(a)).RuneList;
   const locked = own.filter(({ ConfId }) => ConfId === 200203)[0] as UserRune;
   await a.ask('rune.lock', { RuneUlid: locked.Ulid, IsLock: 1 });

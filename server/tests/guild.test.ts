@@ -137,6 +137,8 @@ test('donations, the bargain and the guild shop work for members', async () => {
   await enrich(a);
   const { GuildInfoList } = await a.ask('guild.find', { FindValue: '国王的早餐' });
   const before = GuildInfoList[0];
+  // Its members have donated before.
+  expect(before?.GuildLv).toBeGreaterThan(1);
   await a.ask('guild.apply', { GuildId: before?.GuildId ?? 0 });
   for (let i = 0; i < 3; i++) await a.ask('guild.donate', { DonateId: 1 });
   await expect(a.ask('guild.donate', { DonateId: 1 })).rejects.toThrow('TIMES_NOT_ENOUGH');

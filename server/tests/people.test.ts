@@ -38,6 +38,8 @@ const as = (
     | 'friend.unblock.friend'
     | 'guild.apply'
     | 'guild.quit'
+    | 'login.look.other'
+    | 'main.change.avatar'
     | 'main.change.name',
   body: object,
 ): unknown => routes[route](people.get(userId), body, solo);
@@ -64,15 +66,26 @@ test.each([
   else expect(rename()).toEqual(answer);
 });
 
-test('only strangers who may be asked are recommended as friends', () => {
+test('only strangers who still play and may be asked are recommended as friends', () => {
   for (const [id, who] of people) {
-    if (id > 5) people.delete(id);
+    if (id > 6) people.delete(id);
     else Object.assign(who, { isNew: false, seen: now(), unlocked: [E_OpenId.Friend] });
   }
   friends(1)[2] = { state: 1 };
   as(1, 'friend.block.friend', { PlayerId: '3' });
+  Object.assign(people.get(6) as Player, { seen: now() - 5 * 86_400 });
   const { FriendList } = as(1, 'friend.recommend.friends', {}) as CSFriendList;
   expect(FriendList.map(({ FriendUserId }) => FriendUserId).sort()).toEqual([4, 5]);
+});
+
+test('the profile of another player shows the chosen portrait, and whether the player is a friend', () => {
+  Object.assign(people.get(2) as Player, { heroes: { 301: { level: 1, star: 0 } } });
+  as(2, 'main.change.avatar', { NewAvatar: 301 });
+  friends(1)[2] = { state: 1 };
+  const look = (InfoType: number, UserId: number, PlayerId: string) => as(1, 'login.look.other', { InfoType, UserId, PlayerId });
+  for (const profile of [look(1, 2, ''), look(2, 0, '2')]) expect(profile).toMatchObject({ Avatar: 301, isFriend: 1, isBlock: 0 });
+  expect(look(1, 3, '')).toMatchObject({ isFriend: 0 });
+  expect(() => look(1, 999, '')).toThrow('USER_NOT_FOUND');
 });
 
 test('many friend requests do not block further ones', () => {

@@ -49,11 +49,12 @@ const battles = {
 } as const;
 
 test.each(Object.entries(battles))('a reported victory needs enough time and strength: %s', (_, [start, end]) => {
-  solo.me.best = { talent: 9, pet: 9, dragon: 400_000 };
+  solo.me.best = { talent: 9, dragon: 400_000 };
   expect(() => fight(100, start, end)).toThrow('战斗结果异常');
   solo.me.heroes[solo.me.hero] = { level: 50, star: 5 };
-  for (const slot of solo.me.slots) slot.level = 80;
-  for (const id of Object.keys(solo.me.cores)) solo.me.cores[Number(id)] = 30;
+  solo.me.talent = 150;
+  for (const slot of solo.me.slots) slot.level = 150;
+  for (const id of Object.keys(solo.me.cores)) solo.me.cores[Number(id)] = 60;
   expect(() => fight(3, start, end)).toThrow('战斗结果异常');
   fight(100, start, end);
 });
@@ -89,6 +90,11 @@ test.each([
   expect(kills).toBeLessThan(1000);
 });
 
+test('kills on a stage count for tasks', () => {
+  fight(100, ['battle.level.start', { StageId: 30 }], ['battle.level.result', { ...won, Result: 0, MonsterKill: 300 }]);
+  expect(counter(solo.me, Task.MonsterKill)).toBe(300);
+});
+
 test('a start request is free when it is repeated, but not for ever', () => {
   const tickets = () => solo.me.items[8] ?? 0;
   for (let i = 0; i < 4; i++) solo.ask('endless.endless.start', {});
@@ -104,14 +110,14 @@ test('a stage that was cut off can be begun again without stamina, once, but no 
   };
   const isPaid = () => {
     const [answer] = solo.ask('chapter.choose', { StartIndex: 30, Limit: 1 });
-    return (answer?.body as SCChapterChoose | undefined)?.ChapterList[0]?.IsPaid;
+    return (answer?.body as SCChapterChoose | undefined)?.ChapterList.map(({ IsPaid }) => IsPaid);
   };
   const { n } = solo.me.vit;
   const price = 13;
   start();
-  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 1]);
+  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, [1]]);
   start();
-  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 0]);
+  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, [0]]);
   start();
   expect(solo.me.vit.n).toBe(n - 2 * price);
   solo.me.vit.n = n;
