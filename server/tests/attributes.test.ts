@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { attributes } from '../core/attributes';
-import { newPiece } from '../core/gear';
-import type { Player } from '../core/Player';
+import { newPiece, tierOf } from '../core/gear';
+import type { Pair, Piece, Player } from '../core/Player';
 import { readTables, row, rows } from '../core/tables';
 import { Solo } from '../Solo';
 
@@ -18,6 +18,17 @@ test('better pieces have more attributes of their own', () => {
   const hats = rows('Equipment').filter(({ Type, Stage }) => Type === 1 && Stage === 2);
   const counts = hats.map(({ Id }) => me.equips[newPiece(me, Id)]?.attr.length);
   expect(counts.slice(0, 5)).toEqual([0, 0, 1, 2, 3]);
+});
+
+test('the best possible attribute of a piece is the best possible one after a promotion, too, and another is added', () => {
+  const solo = new Solo(30);
+  const best = (quality: number) => tierOf(2, quality)?.ExtraAttr.map(([type = 0, , high = 0]): Pair => [type, high]) ?? [];
+  const { Id = 0 } = rows('Equipment').find(({ Stage, Quality }) => Stage === 2 && Quality === 3) ?? {};
+  const EquipUlid = newPiece(solo.me, Id);
+  Object.assign(solo.me.equips[EquipUlid] as Piece, { attr: best(3).slice(-1) });
+  for (const item of rows('Item')) solo.me.items[item.Id] = 100_000;
+  solo.ask('equip.upgrade', { EquipUlid });
+  expect(solo.me.equips[EquipUlid]?.attr).toEqual([best(4).at(-1), expect.anything()]);
 });
 
 test('all slots together can be raised to the last level', () => {

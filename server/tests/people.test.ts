@@ -103,7 +103,10 @@ test('many friend requests do not block further ones', () => {
 
 test('players can befriend neither themselves nor, while one of two blocks the other, each other', () => {
   expect(() => as(1, 'friend.add.friend', { PlayerId: '1' })).toThrow('无法添加该玩家');
+  friends(1)[2] = { state: 1 };
+  friends(2)[1] = { state: 1 };
   as(1, 'friend.block.friend', { PlayerId: '2' });
+  expect([friends(1), friends(2)]).toEqual([{}, {}]);
   expect(() => as(2, 'friend.add.friend', { PlayerId: '1' })).toThrow('无法添加该玩家');
   expect(() => as(1, 'friend.add.friend', { PlayerId: '2' })).toThrow('请先将对方移出黑名单');
   as(1, 'friend.unblock.friend', { PlayerIdList: ['2'] });
