@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_MonsterType } from '../../content/enums';
-import { MERGED_GEMS } from '../../content/limits';
+import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
@@ -70,8 +70,9 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes', 'at least once', '', ['equip.refine', worn]],
   ['gives', 'at least once', '', ['equip.sell', spare]],
   ['takes', 'at least once', '', ['rune.refine', goodGem]],
-  ['takes', 'at least once', '', ['main.change.name', { NewName: '小七', UseType: 2 }]],
-  ['takes', 'at least once', '', ['guild.update.name', { FindValue: '新橡果' }]],
+  ['takes', 'at least once', '', ['main.change.name', { NewName: '长'.repeat(NAME_LENGTH), UseType: 2 }]],
+  ['takes', 'at least once', '', ['guild.update.name', { FindValue: '长'.repeat(NAME_LENGTH) }]],
+  ['changes nothing', 'at least once', '', ['guild.update.notice', { FindValue: '长'.repeat(NOTICE_LENGTH) }]],
   ['takes and gives', 'three times', 'Camp_Donate', ['guild.donate', { DonateId: 1 }]],
   ['takes and gives', 'once', '', ['guild.bargain.buy'], ['guild.bargain']],
   ['gives', 'once', 'Camp_Boss', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],

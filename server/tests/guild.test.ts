@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { CUT } from '../../content/limits';
 import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
 import { clockTime, now, Red } from '../core';
 import type { Client } from './Client';
@@ -63,7 +64,7 @@ test('each position has the rights in the table, and no others', async () => {
     [officers, (who) => who.ask('guild.application.list', { Page: 0, PageSize: 20 })],
     [officers, (who) => who.ask('guild.handle.application', { HandelUserId: 0, Status: 2 })],
     [officers, (who) => who.ask('guild.change.auto', { AutoJoin: 2 })],
-    [officers, (who, own) => who.ask('guild.change.position', { HandelUserId: target, Position: own === SubBoss ? JingYing : Normal })],
+    [officers, (who, own) => who.ask('guild.change.position', { HandelUserId: target, Position: own === Boss ? Normal : JingYing })],
     [officers, (who, own) => who.ask('guild.kickmember', { HandelUserId: own === SubBoss ? late : target })],
     [[Boss], (who) => who.ask('guild.kickmember', { HandelUserId: deputy })],
   ];
@@ -148,6 +149,8 @@ test('donations, the bargain and the guild shop work for members', async () => {
 
   await expect(a.ask('guild.bargain.buy')).rejects.toThrow('请先砍一刀');
   const cut = await a.ask('guild.bargain');
+  const share = (100 * (cut.BargainLogList[0]?.BargainNum ?? 0)) / cut.MaxPrice;
+  expect([share > CUT.least - 1, share < CUT.most + 1]).toEqual([true, true]);
   expect(cut.NowPrice).toBeLessThan(cut.MaxPrice);
   await expect(a.ask('guild.bargain')).rejects.toThrow('ALREADY_GET');
   const { items } = await server.state('full-day');

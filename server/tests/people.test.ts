@@ -74,8 +74,10 @@ test('only strangers who still play and may be asked are recommended as friends'
   friends(1)[2] = { state: 1 };
   as(1, 'friend.block.friend', { PlayerId: '3' });
   Object.assign(people.get(6) as Player, { seen: now() - 5 * 86_400 });
+  // Those of a similar level come first.
+  for (const id of [1, 5]) Object.assign(people.get(id) as Player, { level: 40 });
   const { FriendList } = as(1, 'friend.recommend.friends', {}) as CSFriendList;
-  expect(FriendList.map(({ FriendUserId }) => FriendUserId).sort()).toEqual([4, 5]);
+  expect(FriendList.map(({ FriendUserId }) => FriendUserId)).toEqual([5, 4]);
 });
 
 test('the profile of another player shows the chosen portrait, and whether the player is a friend', () => {
