@@ -82,13 +82,17 @@ test('after the login red dots show affordable upgrades', async () => {
 test('the button for all talents buys as many as the player can pay', async () => {
   const a = await server.join('full-talents');
   const { Talent, ItemList } = await a.ask('main.scene');
-  const gold = ItemList.find(({ ItemId }) => ItemId === 1)?.ItemCount ?? 0;
+  const held = ItemList.find(({ ItemId }) => ItemId === 1)?.ItemCount ?? 0;
+  // For the last one a single coin is missing.
+  let gold = -1;
+  for (let level = (Talent?.Level ?? 0) + 1; gold <= held; level++) gold += row('Talent', level).Consume[0]?.[1] ?? 0;
+  await a.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: gold - held }] });
   const { Talent: after } = await a.ask('talent.upgrade.all');
   let paid = 0;
   for (let level = (Talent?.Level ?? 0) + 1; level <= (after?.Level ?? 0); level++) paid += row('Talent', level).Consume[0]?.[1] ?? 0;
   const left = (await server.state('full-talents')).items[1] ?? 0;
   expect(left).toBe(gold - paid);
-  expect(left).toBeLessThan(after?.Consume[0]?.ItemCount ?? 0);
+  expect(left).toBe((after?.Consume[0]?.ItemCount ?? 0) - 1);
   await expect(a.ask('talent.upgrade')).rejects.toThrow('GOLD_NOT_ENOUGH');
 });
 
