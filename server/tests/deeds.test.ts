@@ -215,6 +215,21 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
   expect(isLit()).toBe(false);
 });
 
+test.each<[pass: number, what: string, result: { Level: number; Value: number }, ...Deed[]]>([
+  [
+    1,
+    'spent stamina',
+    { Level: 1, Value: 10 },
+    ...Array.from({ length: 12 }, (_, i): Deed => ['battle.level.start', { StageId: 1 + (i % 2) }]),
+  ],
+  [2, 'draws of pets', { Level: 2, Value: 10 }, ...[10, 1].map((Count): Deed => ['shop.treasure.open', { Type: 5, Count, UseReplace: 1 }])],
+  [4, 'levels of heroes', { Level: 1, Value: 20 }, ...Array<Deed>(2).fill(['hero.upgrade', { HeroId: 301 }])],
+])('pass %i rises with %s', (Type, _, result, ...deeds) => {
+  solo.me.vit.n = 1000;
+  for (const deed of deeds) act(deed);
+  expect(act(['activity.permit', { Type }])[0]?.body).toMatchObject(result);
+});
+
 test('no red dot shines for what the player has not reached', () => {
   const dots =
     'FlipMain FlipPass FirstRecharge DailyRecharge TotalRecharge PatrolReward ActPass1 ActPass2 ActPass4 FriendAdd FriendGiveEnergy';

@@ -215,6 +215,8 @@ test('each day of the weekly sign-in is claimed once, missed ones for diamonds; 
   const a = await server.join('full-signer');
   const sign = (Days: number) => a.ask('activity.sign.reward', { ActivityId, Days });
   await sign(2);
+  // The present day costs nothing.
+  await (await server.join('poor-signer')).ask('activity.sign.reward', { ActivityId, Days: 2 });
   await expect(sign(2)).rejects.toThrow('ALREADY_GET');
   await expect(sign(3)).rejects.toThrow('CAN_NOT_GET_REWARD');
   await buy(a, 31);
