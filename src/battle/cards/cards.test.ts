@@ -1,8 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
+import { E_TimingType } from '../../../content/enums';
+import { E_Skill } from '../../../content/skills';
 import { Cfg } from '../../framework';
+import type { MonsterStat, SkillRecord } from '../contracts';
 import { E_DmgType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import { headlessBattle } from '../headless.fixture';
 import { getRandCountByArr } from '../manager/chance';
 import { grow } from '../player.fixture';
@@ -15,6 +19,8 @@ test('the hero starts with one skill, and its cards strengthen it until none is 
   const { records, learning, cards } = battle.manager.skills;
   battle.run(0.3);
   expect(records.MySkillArr.map(({ Id }) => Id)).toEqual([SHOT]);
+  // Doors that strengthen a skill look here.
+  expect(GameData.I.learnCoreSkillIds).toEqual([SHOT]);
   expect(cards.MyStrengthenBig).toEqual(new Map([[10001, 1]]));
   const more = Cfg.get('CoreSkill', 1101)?.CountMax ?? 0;
   for (let i = 0; i < more; i++) expect(learning.LearnSkillOne(1101)).toBe(true);
@@ -105,6 +111,48 @@ test.each([
   learning.learnMoreSkill([6105, card]);
   battle.run(0.3);
   expect(records.getMySkill(6001012)).toMatchObject(values);
+});
+
+test('blades that fly off are as strong as those around the hero', async () => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  for (const card of [8001, 8101, 2001, 2101]) {
+    learning.learnMoreSkill([card]);
+    battle.run(0.5);
+  }
+  expect([E_Skill.SurBlade, E_Skill.Blade].map((id) => records.getMySkill(id)?.DmgCF)).toEqual([3000, 3000]);
+});
+
+test('a fire ball that pierces monsters explodes once at each', async () => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  for (const card of [5001, 5107]) {
+    learning.learnMoreSkill([card]);
+    battle.run(0.5);
+  }
+  expect(records.getMySkill(E_Skill.FireBall)?.TimingTypeData.map(({ TimingId }) => TimingId)).toEqual([E_TimingType.Hit]);
+});
+
+test('cards for all skills raise the damage as they promise', async () => {
+  const factors: [card: number, monsterType: number, factor: number][] = [
+    [1106, 1, 1.1],
+    [1108, 1, 1.3],
+    [1108, 3, 1],
+    [1111, 1, 1.12],
+    [1113, 3, 1.2],
+  ];
+  for (const [card, type, factor] of factors) {
+    const battle = await headlessBattle();
+    const { skills, damage } = battle.manager;
+    // The second core.
+    skills.learning.learnMoreSkill([2001]);
+    battle.run(0.5);
+    skills.stats.PlayerAttr.DmgCF = 0;
+    const harm = (): number => damage.ofSkill(skills.records.getMySkill(SHOT) as SkillRecord, {} as MonsterStat, 1, type);
+    const before = harm();
+    skills.learning.learnMoreSkill([card]);
+    expect(harm() / before, `${card}`).toBeCloseTo(factor);
+  }
 });
 
 test("a core's bonus for its big cards counts once", async () => {

@@ -53,6 +53,7 @@ const promises: [card: number, adds: number, hp?: number][] = [
   [2295, copyId(E_Skill.ThunderBall, Copy.Hero)],
   [3107, E_Skill.ThunderBall],
   [3108, plainId(E_Skill.Thunderbolt)],
+  [3206, plainId(E_Skill.Thunderbolt), 300],
   [3290, E_Skill.SkyThunder],
   [4002, E_Skill.FrostShard],
   [4107, E_Skill.SmallIce],
@@ -118,6 +119,11 @@ const isMoved = ({ manager }: HeadlessBattle, index: number, start: readonly Poi
 
 /** `start`: places of the monsters at first. */
 const others: [name: string, card: number, isThere: (battle: HeadlessBattle, start: readonly Point[]) => boolean][] = [
+  [
+    'a great wave rolls up the field',
+    7390,
+    (battle) => flying(battle, copyId(E_Skill.ShadowLight, Copy.AfterHits)).some(({ node }) => node.opacity === 255),
+  ],
   [
     'chains of fire and lightning',
     3195,

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
-import { Button, Label } from '../../engine';
+import { Button, Label, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { DoorSpName } from '../data/names';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
@@ -268,10 +269,17 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   game.gates.createEvent([event(3, [6104]), event(4, [550], [8])], 1);
   game.drops.createSkillDrop(1001, { x, y: y + 500 }, 6104, E_SkillDropType.Door, 150);
   battle.run(0.5);
-  const gate = manager.MapNodeArr[0]?.getComponent(PropGroup)?.doors[0]?.face;
+  const group = manager.MapNodeArr[0]?.getComponent(PropGroup);
+  const gate = group?.doors[0]?.face;
   const [door] = dropsOn(battle);
   const { Name = '' } = Cfg.get('CoreSkill', 6104) ?? {};
   expect([gate?.getChild('label')?.getComponent(Label)?.text, door?.label?.text]).toEqual([Name, Name]);
+  const ground = (i: number): unknown => group?.doors[i]?.face?.getChild('img-iconBg')?.getComponent(Sprite)?.spriteFrame;
+  expect([ground(0), ground(1), door?.imgBg?.spriteFrame]).toEqual([
+    null,
+    manager.effects.getSpriteByName(DoorSpName.AttrBg),
+    manager.effects.getSpriteByName(DoorSpName.YellowDoor),
+  ]);
   // One light is on, and the next one blinks.
   const lights = [gate, door?.node].map((node) => node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node.active));
   expect(lights).toEqual([

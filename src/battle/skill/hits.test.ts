@@ -118,6 +118,7 @@ interface Case {
 const SHOT = 1001011;
 const CHAIN = 3001011;
 const BURNING_GROUND = 5001014;
+const STORM_BLADE = 2001012;
 /** Makes any skill fly straight up the column. */
 const ahead = {
   AtkMode: E_AtkMode.Straight,
@@ -351,6 +352,16 @@ const cases: Record<string, Case> = {
     },
     lost: [180, 0, 0, 0],
   },
+  'a hit on a marked monster can fire another skill': {
+    given: ({ battle, record }, [first]) => {
+      mark(first);
+      const { triggers, records } = battle.manager.skills;
+      const effect = { SkillId: [SHOT], BuffId: [MARK], TimingType: E_TimingType.Hit, BulletId: STORM_BLADE, Count: 1, Rate: 10000 };
+      triggers.BuffTimingTypeData.push(effect);
+      records.addMySkill({ ...record(STORM_BLADE), ...ahead, PenNum: 9, IsOpen: false });
+    },
+    lost: [200, 100, 100, 100],
+  },
   'a dying monster is not hit': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
 };
 
@@ -382,6 +393,16 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   expect(range.lost).toEqual([100]);
   range.battle.run(0.5);
   expect(range.lost).toEqual([200]);
+});
+
+test('a shot pulls a monster at most three times', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1);
+  const { node } = range.monsters[0] as Slime;
+  const { y } = node;
+  range.fire(SHOT, { ...lasting, DmgInterval: 100, RepelPower: 10 });
+  range.battle.run(0.9);
+  expect(Math.round(y - node.y)).toBe(30);
 });
 
 test('a whirl draws monsters in as long as it touches them', async () => {

@@ -135,7 +135,8 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
   battle.step();
   expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([67.5, 82.5, 97.5, 112.5]);
   battle.run(0.4);
-  // Their pictures point ahead.
+  // Their pictures are seen, and point ahead.
+  expect(flying().map(({ ani }) => ani?.node.opacity)).toEqual([255, 255, 255, 255]);
   expect(flying().map(({ node }) => Math.round(10 * node.angle) / 10)).toEqual([-22.5, -7.5, 7.5, 22.5]);
   battle.run(0.1);
   expect(flying()).toHaveLength(8);
@@ -451,6 +452,17 @@ test('a disk hops from monster to monster, and fires once at each', () => {
   expect(battle.run(30, () => count(E_Skill.BaguaDi) > 1)).toBe(true);
   const disk = records.getMySkill(E_Skill.BaguaDi) as SkillRecord;
   expect(count(E_Skill.Bagua)).toBe(1 + stats.getBounceCount(disk));
+});
+
+test('skills of a core start at its companion', () => {
+  const { learning, companions } = battle.manager.skills;
+  learning.learnMoreSkill([4001]);
+  expect(battle.run(3, () => flying().length > 0)).toBe(true);
+  const { node } = companions.otherHeroInfo.get(40001) as OtherPet;
+  const [shot] = flying() as [Skill];
+  const { x, y } = convertToCanvasPos(node);
+  const from = convertToCanvasPos(shot.node);
+  expect(Math.hypot(from.x - x, from.y - y)).toBeLessThan(30);
 });
 
 test('companions stay beside the hero while one of them carries shots to monsters', async () => {

@@ -3,6 +3,7 @@ import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import type { Rows } from '../../offline.fixture';
 import { shootDanmoku } from '../../role/monster/Danmaku';
@@ -100,7 +101,7 @@ const paths: [name: string, pattern: object, x: number][] = [
   ['in a turn', { CF1: [20] }, 86],
   ['towards the hero when he is near', { IsAiming: 1, BulletLockConfig: [60, 250] }, 76],
   ['to where the hero was', { IsAiming: 1 }, 100],
-  ['with a constant pull to one side', { MoveMode: 5, CF1: [70] }, 80],
+  ['with a constant pull to one side', { IsAiming: 1, MoveMode: 5, CF1: [70] }, 216],
   ['in an arc to where the hero is', { MoveMode: 2 }, -93],
   ['in an arc to where the hero was', { MoveMode: 3 }, 96],
   ['in waves', { MoveMode: 4 }, -35],
@@ -154,6 +155,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
   battle.run(1);
   const leaping = new Set<string>();
+  let effects = 0;
   // The ice on the ground comes down in several places, and bullets have no mark.
   for (const [name, skill, id] of strikes.filter(([, skill]) => skill !== 611 && skill !== 1701)) {
     node.x = 0;
@@ -166,6 +168,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
     expect(battle.game.layers.PetPos.opacity, name).toBeLessThan(150);
     battle.run(5, () => {
       if ((monster.NodeScale?.y ?? 0) < 0) leaping.add(name);
+      effects = Math.max(effects, battle.game.layers.NodeBossSkillFollow.getComponentsInChildren(Effect).length);
       return !casts(battle).length;
     });
     expect(life.RealHp, name).toBe(life.RealHpAll);
@@ -173,6 +176,8 @@ test('who leaves the marked ground in time is not hurt', async () => {
     battle.run(12);
   }
   expect([...leaping]).toEqual(['a kick']);
+  // Along a strip there are several.
+  expect(effects).toBeLessThan(10);
 });
 
 test('a strip disappears with its monster, and does no damage then', async () => {
