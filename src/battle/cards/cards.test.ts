@@ -155,6 +155,17 @@ test('cards for all skills raise the damage as they promise', async () => {
   }
 });
 
+test.each([
+  [3000120, 3109, { AppearCond: [3101] }],
+  [6000120, 6107, { AppearCond: [6001], DisappearCond: [] }],
+  [8000220, 8207, { DisappearCond: [] }],
+])('equipment changes what a card depends on, and nothing else (%i)', async (entry, card, changes) => {
+  const { cards, entries } = (await headlessBattle()).manager.skills;
+  cards.lend(Cfg.get('CoreSkill', card)?.CoreBaseId ?? 0);
+  entries.addSkillEntry([entry]);
+  expect(cards.cardOf(card)).toEqual({ ...Cfg.get('CoreSkill', card), ...changes });
+});
+
 test("a core's bonus for its big cards counts once", async () => {
   const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [40001], cores: { 40001: 30 } }) });
   const { learning, records } = battle.manager.skills;

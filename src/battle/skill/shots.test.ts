@@ -295,9 +295,24 @@ test('a boomerang flies out, and ends at the hero', () => {
   expect(battle.run(0.5, () => !flying().length)).toBe(true);
 });
 
+test('shots that leave one after the other start where the hero is by then', () => {
+  const { HeroObj } = battle.game;
+  fire(E_Skill.MagicFly, { LaunchNum: 4 });
+  battle.step();
+  HeroObj?.walk.move(200, 0);
+  const starts = new Map<Skill, number>();
+  battle.run(1, () => {
+    for (const shot of flying()) if (!starts.has(shot)) starts.set(shot, shot.node.x);
+    return starts.size === 4;
+  });
+  expect([...starts.values()].map((x) => Math.round(x / 10))).toEqual([20, 20, 20, 20]);
+});
+
 test('the links of a chain are seen together for a moment', () => {
   fire(E_Skill.Chainning, { LaunchNum: 1, BounceCount: 2 });
   expect(battle.run(1, () => flying().length === 3)).toBe(true);
+  battle.step();
+  for (const { node } of flying()) expect(node.getChild('scale')?.scaleY).toBeGreaterThan(0);
   expect(battle.run(1, () => !flying().length)).toBe(true);
 });
 

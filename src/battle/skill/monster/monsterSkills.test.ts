@@ -6,6 +6,7 @@ import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import type { Rows } from '../../offline.fixture';
+import { pictureOf } from '../../prefabs/pictures';
 import { shootDanmoku } from '../../role/monster/Danmaku';
 import type { Slime } from '../../role/monster/Slime';
 import { MonSkill } from './MonSkill';
@@ -136,8 +137,13 @@ test('balls hurt only who stands in their way', async () => {
   const battle = await emptyField();
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
   battle.run(1);
-  for (const skill of [201, 601]) {
+  for (const [skill, picture] of [
+    [201, 'foe_ball'],
+    [601, 'foe_ice'],
+  ] as const) {
     const monster = place(battle, STUMP, skill);
+    battle.run(6, () => casts(battle).length > 0);
+    expect(casts(battle)[0]?.img?.spriteFrame).toBe(pictureOf(picture));
     node.x = monster.node.x + 90;
     battle.run(5);
     expect(life.RealHp, `${skill}`).toBe(life.RealHpAll);

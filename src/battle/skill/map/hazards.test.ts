@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import type { StageSkillRow } from '../../../auto/tables';
+import { Cfg } from '../../../framework';
+import { headlessBattle } from '../../headless.fixture';
+import { convertPos } from '../../manager/positions';
+import type { Hero } from '../../role/Hero';
+import { MapSkill } from './MapSkill';
+
+const QUICKSAND = 32;
+
+test('quicksand creeps on, and hurts a hero once, even if he comes back', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { hazards, layers, speed, HeroObj } = battle.game;
+  const { life, node: hero } = HeroObj as Hero;
+  const row = { ...(Cfg.get('StageSkill', QUICKSAND) as StageSkillRow), WarnTime: 100, XRand: [0, 0], YRand: [0, 0] };
+  hazards.createMapSkill(row);
+  battle.run(1, () => layers.NodeMapSkill.getComponentsInChildren(MapSkill).length > 0);
+  const [sand] = layers.NodeMapSkill.getComponentsInChildren(MapSkill) as [MapSkill];
+  const { y } = sand.node;
+  battle.run(0.1);
+  // It comes down more slowly than the map.
+  expect(sand.node.y - y).toBeCloseTo((row.MoveSpeed - speed.MoveSpeed) / 10);
+  const lost = [0, 300, 0].map((aside) => {
+    const { x, y } = convertPos(layers.NodeMapSkill, hero);
+    sand.node.setPosition(x + aside, y);
+    battle.run(0.1);
+    return life.RealHpAll - life.RealHp;
+  });
+  const [wound = 0] = lost;
+  expect(wound).toBeGreaterThan(0);
+  expect(lost).toEqual([wound, wound, wound]);
+});
