@@ -40,6 +40,9 @@ test('attack, critical hits, speeds and intervals follow from attributes and ski
   expect([stats.getSkillCirt(skill({})), stats.getSkillCritDmg(skill({}))]).toEqual([0.05, 0.2]);
   expect(stats.getSkillCirt(skill({ Crit: 0.1, CritRateAdd: 1000 }))).toBeCloseTo(0.25);
   expect(stats.getSpeed(skill({ Spd: 100, SpdCF: 2500 }))).toBe(125);
+  expect(stats.getSkillDuration(skill({ Duration: 1000, DurationCF: 2000 }))).toBe(1200);
+  expect(stats.getDmgInterval(skill({ DmgInterval: 500, DmgIntervalCF: -2000 }))).toBe(400);
+  expect(stats.getAtkScopeTypeValue(skill({ AtkScopeTypeValue: 100, AtkScopeAdd: 20, AtkScopeTypeValueCF: 5000 }))).toBe(180);
   expect([stats.getSkillAS(skill({ AS: 500 })), stats.getSkillAS(skill({ Id: IMPACT, AS: 500 }))]).toEqual([0.5, 0.6]);
 });
 

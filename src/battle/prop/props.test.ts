@@ -14,6 +14,7 @@ import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
 import { CLoader } from '../role/CLoader';
 import type { Hero } from '../role/Hero';
+import { dropKindOf } from '../scene/skillDrops';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
 import { PropToggle } from './PropToggle';
@@ -217,6 +218,27 @@ test('the hero gets what fallen monsters leave, and what lies on the way', async
   expect(layers.lvProgress.parentNode?.getComponentsInChildren(PropDrop)).toEqual([]);
 });
 
+test('single doors give what they tell', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { life, pickUps } = game.HeroObj as Hero;
+  manager.skills.stats.PlayerAttr.HP = 1000;
+  const got = [1101, 1501, 1601, 1701].map((id) => {
+    const { Type = 0, CF1 = 0 } = Cfg.get('Prop', id) ?? {};
+    const { x, y } = manager.HeroNodeMapPos;
+    const others = dropsOn(battle);
+    game.drops.createSkillDrop(id, { x, y: y + 400 }, CF1, dropKindOf[Type] ?? 0, 150);
+    battle.run(0.6);
+    const [drop] = dropsOn(battle).filter((one) => !others.includes(one)) as [PropDrop];
+    life.reduceHp(life.RealHp - 100);
+    const before = wealth(battle);
+    if (drop.collider) pickUps.onTouchProp(drop.collider.tag, { node: drop.node, offset: drop.collider.offset });
+    return [drop.label?.text, gain(before, wealth(battle))];
+  });
+  const random = [expect.stringMatching(/^全伤害\+\d+%$/), { damage: expect.any(Number) }];
+  expect(got).toEqual([random, ['攻击+20', { attack: 20 }], ['生命+20%', { hp: 208 }], random]);
+});
+
 test('a web makes the cooldowns longer, and a frenzy makes them shorter, both for some seconds', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
@@ -280,6 +302,7 @@ test('doors tell the name of their card, and the progress of its big skill', asy
     manager.effects.getSpriteByName(DoorSpName.AttrBg),
     manager.effects.getSpriteByName(DoorSpName.YellowDoor),
   ]);
+  expect(door?.walls.map(({ node }) => node.x)).toEqual([-75, 75]);
   // One light is on, and the next one blinks.
   const lights = [gate, door?.node].map((node) => node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node.active));
   expect(lights).toEqual([
@@ -315,8 +338,14 @@ test('when all slots are taken, doors offer no new core', async () => {
     ].map((id) => Cfg.get('CoreSkill', id)?.CoreBaseId);
   const isNew = (core = 0): boolean => !cards.LearnedSkillBaseIds.includes(core);
   expect(shown().slice(-2)).toEqual([70001, 80001]);
-  learning.learnMoreSkill([2001, 3001, 4001, 5001, 6001]);
+  learning.learnMoreSkill([2001]);
+  game.drops.createSkillDrop(1002, { x: 0, y: y + 500 }, 2101, E_SkillDropType.Door, 150);
+  battle.run(0.5);
+  const kept = dropsOn(battle).find(({ card }) => card.skillId === 2101);
+  learning.learnMoreSkill([3001, 4001, 5001, 6001]);
   expect([cards.SkillFirstFull, shown().filter(isNew)]).toEqual([true, []]);
+  // Cards of learnt cores stay.
+  expect(kept?.card.skillId).toBe(2101);
 });
 
 test('no gate with cards is missing for players whose weapon has a core that is never offered', async () => {

@@ -138,6 +138,7 @@ const ahead = {
 const still = { ...ahead, Spd: 0 };
 const lasting: Partial<SkillRecord> = { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] };
 const faithful: Partial<SkillRecord> = { ContinueAtkAddHarm: 5000 };
+const several: Partial<SkillRecord> = { ...ahead, ...faithful, LaunchNum: 2, PenNum: 1 };
 const MARK = 1013;
 const againstMark: Partial<SkillRecord> = { UnderBuffAttrAdd: [{ BuffId: [MARK], AttrId: 2, Value: 2500 }] };
 
@@ -260,6 +261,15 @@ const cases: Record<string, Case> = {
       range.battle.run(0.5);
     },
     lost: [250, 0, 0, 0],
+  },
+  'that holds for each monster at which several shots fly': {
+    skill: E_Skill.Icicle,
+    changes: several,
+    given: (range) => {
+      range.fire(E_Skill.Icicle, several);
+      range.battle.run(0.5);
+    },
+    lost: [550, 550, 0, 0],
   },
   'each bounce of a chain can do more damage': {
     skill: CHAIN,
@@ -395,12 +405,15 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   expect(range.lost).toEqual([200]);
 });
 
-test('a shot pulls a monster at most three times', async () => {
+test.each([
+  ['a shot', SHOT],
+  ['a gale', E_Skill.Gale],
+])('%s draws a monster down at most three times', async (_, skill) => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1);
   const { node } = range.monsters[0] as Slime;
   const { y } = node;
-  range.fire(SHOT, { ...lasting, DmgInterval: 100, RepelPower: 10 });
+  range.fire(skill, { ...lasting, DmgInterval: 100, RepelPower: 10 });
   range.battle.run(0.9);
   expect(Math.round(y - node.y)).toBe(30);
 });

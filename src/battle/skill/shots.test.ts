@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import type { EffectRow } from '../../auto/tables';
-import { bearing, type GameNode, type Point, RADIANS, seeded, setSources } from '../../engine';
+import { bearing, type GameNode, MotionTrail, type Point, RADIANS, seeded, setSources } from '../../engine';
 import { Cfg } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -306,6 +306,65 @@ test('shots that leave one after the other start where the hero is by then', () 
     return starts.size === 4;
   });
   expect([...starts.values()].map((x) => Math.round(x / 10))).toEqual([20, 20, 20, 20]);
+  // Each has a tail.
+  for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
+});
+
+test('the ice of a blizzard falls all over its area', () => {
+  battle.manager.skills.learning.learnMoreSkill([4003]);
+  const [columns, rows] = [new Set<number>(), new Set<number>()];
+  battle.run(4, () => {
+    for (const { Config, flight } of flying()) {
+      if (Config.Id !== E_Skill.IceBlizzard) continue;
+      columns.add(flight.InitPos.x);
+      rows.add(flight.InitPos.y);
+    }
+    return false;
+  });
+  for (const places of [columns, rows]) expect(Math.max(...places) - Math.min(...places)).toBeGreaterThan(100);
+});
+
+test('two dark waves sweep across the field, from both sides', () => {
+  fire(E_Skill.ShadowLight, { ExtraSkill: true });
+  battle.run(0.1);
+  const waves = flying();
+  const starts = waves.map(({ node }) => node.x);
+  battle.run(0.3);
+  expect(waves.map(({ node }, i) => Math.sign(node.x - (starts[i] ?? 0)))).toEqual([1, -1]);
+});
+
+test('a tornado drifts on slowly from its first monster', () => {
+  fire(E_Skill.Tornado, { ExtraSkill: true });
+  battle.run(2);
+  const { node } = flying()[0] as Skill;
+  let [way, x, y] = [0, node.x, node.y];
+  battle.run(1, () => {
+    way += Math.hypot(node.x - x, node.y - y);
+    [x, y] = [node.x, node.y];
+    return false;
+  });
+  // A quarter of its speed.
+  expect(way).toBeGreaterThan(100);
+  expect(way).toBeLessThan(200);
+});
+
+test('shots that fly at a monster hit it where they are seen', () => {
+  const { Track, ArcFly, DiffTarget, Parabola, MiaoMiao, FlySword } = E_AtkMode;
+  const distances = new Map<number, number>();
+  for (const { node, hits } of battle.manager.monsters.SlimesArr)
+    vi.spyOn(hits, 'beHurtMode').mockImplementation((_, { id, uuid }) => {
+      const shot = flying().find((one) => one.node.uuid === uuid);
+      if (!shot) return;
+      const [a, b] = [convertToCanvasPos(shot.node), convertToCanvasPos(node)];
+      distances.set(id, Math.max(distances.get(id) ?? 0, Math.hypot(a.x - b.x, a.y - b.y)));
+    });
+  const rows = GameData.I.coreBulletData.filter(({ AtkMode }) =>
+    [Track, ArcFly, DiffTarget, Parabola, MiaoMiao, FlySword].includes(AtkMode),
+  );
+  for (const { Id } of rows) fire(Id, { ExtraSkill: true });
+  battle.run(5);
+  expect(distances.size).toBeGreaterThan(5);
+  expect([...distances].filter(([, distance]) => distance > 150)).toEqual([]);
 });
 
 test('the links of a chain are seen together for a moment', () => {
@@ -389,6 +448,11 @@ test('a beam without a target fades, and comes back at the next monster, which b
   fire(E_Skill.ShadowLaser, { BounceCount: 1, Duration: 10_000 });
   expect(battle.run(1, () => bent().length > 0)).toBe(true);
   const [beam] = flying() as [Skill];
+  const held = beam.flight.beam?.target as Slime;
+  const from = beam.node.x;
+  held.node.x += 50;
+  battle.step();
+  expect(beam.node.x - from).toBeCloseTo(50);
   clear();
   battle.run(0.5);
   expect([beam.node.opacity, bent()]).toEqual([0, []]);
@@ -503,6 +567,6 @@ test('companions stay beside the hero while one of them carries shots to monster
   battle.manager.skills.firing.createSkill = () => {};
   battle.game.speed.stopBgMove();
   expect(battle.run(20, () => !flying().some(({ Config }) => Config.AtkMode === E_AtkMode.Bagua))).toBe(true);
-  const isBack = ({ IsMoving, node }: OtherPet): boolean => IsMoving && Math.abs(node.y - (hero?.y ?? 0)) < 200;
+  const isBack = ({ IsMoving, node }: OtherPet): boolean => IsMoving && node.opacity === 255 && Math.abs(node.y - (hero?.y ?? 0)) < 200;
   expect(battle.run(3, () => [...companions.otherHeroInfo.values()].every(isBack))).toBe(true);
 });

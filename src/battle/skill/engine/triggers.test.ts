@@ -127,6 +127,19 @@ test.each([
   expect(pauses).toEqual([true, true, true, true, false, true, true]);
 });
 
+test('a meteor explodes once', async () => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  learning.learnMoreSkill([5002]);
+  battle.run(0.3);
+  for (const record of records.MySkillArr) record.IsOpen = record.Id === E_Skill.FireMeteor;
+  const fired = watch(battle);
+  const count = (id: number): number => fired.filter(({ Id }) => Id === id).length;
+  battle.run(10, () => count(E_Skill.FireMeteor) === 1);
+  battle.run(2);
+  expect(count(E_Skill.FireMeteorBomb)).toBe(records.getMySkill(E_Skill.FireMeteor)?.LaunchNum);
+});
+
 test('a skill can fire another one where it has killed a monster', async () => {
   const battle = await headlessBattle();
   const { skills, monsters } = battle.manager;

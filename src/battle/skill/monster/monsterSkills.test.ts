@@ -105,7 +105,7 @@ const paths: [name: string, pattern: object, x: number][] = [
   ['with a constant pull to one side', { IsAiming: 1, MoveMode: 5, CF1: [70] }, 216],
   ['in an arc to where the hero is', { MoveMode: 2 }, -93],
   ['in an arc to where the hero was', { MoveMode: 3 }, 96],
-  ['in waves', { MoveMode: 4 }, -35],
+  ['in waves', { IsAiming: 1, MoveMode: 4 }, 62],
 ];
 
 test('bullets fly as their pattern says', async () => {
@@ -143,7 +143,8 @@ test('balls hurt only who stands in their way', async () => {
   ] as const) {
     const monster = place(battle, STUMP, skill);
     battle.run(6, () => casts(battle).length > 0);
-    expect(casts(battle)[0]?.img?.spriteFrame).toBe(pictureOf(picture));
+    const img = casts(battle)[0]?.img;
+    expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
     node.x = monster.node.x + 90;
     battle.run(5);
     expect(life.RealHp, `${skill}`).toBe(life.RealHpAll);
@@ -154,6 +155,16 @@ test('balls hurt only who stands in their way', async () => {
     battle.run(12);
     life.HeroFullHp();
   }
+});
+
+test('an aimed shot hits a hero who stands aside', async () => {
+  const battle = await emptyField();
+  const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  battle.run(1);
+  const monster = place(battle, MINOR, 801);
+  monster.node.x = -150;
+  node.x = 150;
+  expect(battle.run(8, () => life.RealHp < life.RealHpAll)).toBe(true);
 });
 
 test('who leaves the marked ground in time is not hurt', async () => {
@@ -169,6 +180,8 @@ test('who leaves the marked ground in time is not hurt', async () => {
     const monster = place(battle, id, skill);
     battle.run(6, () => casts(battle).length > 0);
     node.x = 300;
+    // Those of elites are larger.
+    if (skill === 211) expect(casts(battle)[0]?.area.width).toBeGreaterThan(100);
     battle.run(0.3);
     // Nothing hides the mark.
     expect(battle.game.layers.PetPos.opacity, name).toBeLessThan(150);
@@ -181,6 +194,10 @@ test('who leaves the marked ground in time is not hurt', async () => {
     monster.life.monDie();
     battle.run(12);
   }
+  // Marks do not come back as bullets.
+  shootDanmoku(place(battle, STUMP, 0), { pattern: 1 } as MonsterSkillRecord<'Danmoku'>);
+  battle.run(2, () => casts(battle).length > 0);
+  expect(casts(battle)[0]?.circleCollider).toBeTruthy();
   expect([...leaping]).toEqual(['a kick']);
   // Along a strip there are several.
   expect(effects).toBeLessThan(10);
