@@ -54,4 +54,10 @@ test('only what changed is built again, and what failed', async () => {
   // What it has left fits the old sources no more.
   put('tools/steps/sounds.ts', 'export const run = async () => {};');
   expect(await build()).toEqual({ steps: ['sounds'], failure: '' });
+
+  // Nor does what it leaves when the build is killed.
+  put('tools/steps/sounds.ts', 'export const run = () => process.exit(1);');
+  await build();
+  put('tools/steps/sounds.ts', 'export const run = async () => {};');
+  expect((await build()).steps).toContain('sounds');
 });

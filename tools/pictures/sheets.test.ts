@@ -37,6 +37,12 @@ test('a sheet follows its pictures', async () => {
   expect(await sheet('mc/pma_out.png', glass)).toEqual([51, 20, 0, 51]);
 });
 
+test('pictures can have letters', async () => {
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><text y="8" font-size="8" fill="#F00">果</text></svg>';
+  const [bitmap] = await renderBitmaps([{ ...red, svg }]);
+  expect(bitmap?.pixels.some((value) => value > 0)).toBe(true);
+});
+
 test('the pages of a package follow its pictures, and those for later come last', async () => {
   const later = [
     { ...glass, name: 'lamp' },
