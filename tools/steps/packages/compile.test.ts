@@ -36,6 +36,7 @@ test('mistakes in a source are reported with file and line', () => {
     ['<list cell="Cell"/>', 'a list needs a size'],
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
     ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
+    ['<Cell at="4"/>', 'at="4": two values expected'],
     ['<Cell rotation="left"/>', 'rotation="left": a number expected'],
     ['<Cell touch="maybe"/>', 'touch="maybe": one of yes, no expected'],
     ['<controller name="tab" pages="a"/><Cell touch.tab="maybe"/>', '"maybe": yes or no expected'],
@@ -55,6 +56,17 @@ test('mistakes in a source are reported with file and line', () => {
 test('a copy with the id of the first component is reported', () => {
   const files = ['Dlg', 'Copy'].map((name) => ({ package: 'Shop', name, path: `${name}.xml`, text: '<component id="a1" size="9,9"/>' }));
   expect(compile(files, pictures).mistakes).toEqual(['Copy.xml:1: Dlg has the id "a1", too; a new component needs none']);
+});
+
+test.each([
+  ['<component/>', 'the component needs a size'],
+  ['<component size="9,9" colour="red"/>', '<component> has no attribute colour'],
+  ['<progress size="9,9"/>', 'a progress bar needs a child bar'],
+  ['<combo size="9,9"/>', 'a combo box needs a dropdown="..."'],
+  ['<dialog size="9,9"/>', 'a file holds one of component, button, progress, slider, combo, not <dialog>'],
+])('%s: %s', (text, message) => {
+  const { mistakes } = compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text }], pictures);
+  expect(mistakes).toEqual([expect.stringContaining(`Dlg.xml:1: ${message}`)]);
 });
 
 test('all mistakes of a file are reported, with the allowed values', () => {
@@ -83,9 +95,12 @@ describe('boxes', () => {
       ['0 0 175 40', '175 0 50 40', '225 0 175 40'],
     ],
     ['with padding', `<column gap="5"><row padding="1,2,3,4">${two}</row><Cell/></column>`, ['1 2 60 40', '61 2 50 40', '0 51 50 40']],
+    ['padding in a row', `<row><row padding="1,2,3,4">${two}</row><Cell/></row>`, ['1 2 60 40', '61 2 50 40', '114 0 50 40']],
+    ['a group in a column', `<column><group><Cell at="10,20"/></group><Cell/></column>`, ['10 20 50 40', '0 60 50 40']],
+    ['spread, but alone', `<row size="fill,50" align="spread"><Cell/></row>`, ['0 0 50 40']],
     ['padding at the bottom', `<row size="fill,100" padding="0,10,0,20" valign="bottom">${two}</row>`, ['0 40 60 40', '60 40 50 40']],
     ['shifted', `<row gap="5"><image pic="row" at="3,4"/><Cell/></row>`, ['3 4 60 40', '65 0 50 40']],
-    ['grid at the right', `<grid columns="1" align="right" valign="middle">${two}</grid>`, ['0 0 60 40', '10 40 50 40']],
+    ['grid at the right', `<grid align="right" valign="middle">${two}</grid>`, ['0 0 60 40', '10 40 50 40']],
     ['grid', `<grid columns="2" gap="4,6">${two}${two}</grid>`, ['0 0 60 40', '64 0 50 40', '0 46 60 40', '64 46 50 40']],
     [
       'nested',
@@ -94,6 +109,21 @@ describe('boxes', () => {
     ],
   ])('%s', (_, body, places) => {
     expect(place(build(body))).toEqual(places);
+  });
+
+  test('a text takes the room of its letters', () => {
+    const { fontSize } = texts.body;
+    const body = `<column><text text="领取"/><text text="领取奖励" size="${3 * fontSize}"/><Cell/></column>`;
+    const [one, two, below] = build(body).children as [ChildData, ChildData, ChildData];
+    expect(one.width / fontSize).toBeCloseTo(2, 0);
+    expect(one.height / fontSize).toBeGreaterThan(1.2);
+    expect(two.height / fontSize).toBeGreaterThan(2.4);
+    expect(below.y).toBe(one.height + two.height);
+  });
+
+  test('a live row lines its members up while the game runs', () => {
+    const row = { kind: 'group', layout: 'row', gap: 5, skipHidden: true };
+    expect(build(`<row live="yes" gap="5">${two}</row>`).children.at(-1)).toMatchObject(row);
   });
 
   test('objects at the right or as wide as their parent follow it at any size', () => {
@@ -161,8 +191,8 @@ test.each<[string, object]>([
     { ...list, cell: 'Common/Cell', scroll: 'y', spring: true, selection: 'none', columnGap: 1, rowGap: 2, margin: [3, 3, 3, 3] },
   ],
   [
-    '<list size="9,9" layout="wrap" columns="3" scroll="x" spring="no" fit="yes" align="center"/>',
-    { ...list, layout: 'wrap', perLine: 3, scroll: 'x', spring: false, fitContent: true, align: 'center' },
+    '<list size="9,9" layout="wrap" columns="3" scroll="x" spring="no" fit="yes" align="center" valign="middle"/>',
+    { ...list, layout: 'wrap', perLine: 3, scroll: 'x', spring: false, fitContent: true, align: 'center', valign: 'middle' },
   ],
   ['<list size="9,9"><Cell title="a"/><Cell ctrl_state="done"/></list>', { ...list, rows: [{ title: 'a' }, { pages: { 0: 1 } }] }],
 ])('%s', (body, data) => {
@@ -170,7 +200,12 @@ test.each<[string, object]>([
 });
 
 test('an object can be placed by its pivot', () => {
-  expect(build('<Cell pivot="center" anchor="yes" at="10,20"/>').children[0]).toMatchObject({ pivot: [0.5, 0.5], x: 35, y: 40 });
+  expect(build('<Cell pivot="center" anchor="yes" at="10,20"/>').children[0]).toMatchObject({
+    pivot: [0.5, 0.5],
+    anchor: true,
+    x: 35,
+    y: 40,
+  });
 });
 
 test('the root tells what the component is and does', () => {
@@ -250,14 +285,17 @@ test('texts that do not fit are reported', () => {
   expect(warnings('<text text="一键领取全部奖励" size="60,90" wrap="yes"/>')[0]).toMatch('needs 4 lines and is cut off');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="10,0"/>')[0]).toMatch('lie on each other');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="80,0"/>')).toEqual([]);
-  const tabs = '<controller name="tab" pages="a,b"/><text text="领取" show.tab="a"/>';
-  expect(warnings(`${tabs}<group name="more" show.tab="b"><text text="奖励"/></group>`)).toEqual([]);
-  expect(warnings(`${tabs}<text text="奖励" shift.tab="80,0|"/>`)).toEqual([]);
-  // Only where the letters are: this one is aligned to the right.
-  const right = '<text text="领取" size="200,30" align="right"/>';
-  expect(warnings(`${right}<text text="奖励"/>`)).toEqual([]);
-  expect(warnings(`${right}<text text="奖励" at="150,0"/>`)[0]).toMatch('lie on each other');
+  expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="0,60"/>')).toEqual([]);
+  // Only where the letters are.
+  const corner = '<text text="领取" size="200,200" align="right" valign="bottom"/>';
+  expect(warnings(`${corner}<text text="奖励" at="0,170"/><text text="奖励" at="150,0"/>`)).toEqual([]);
+  expect(warnings(`${corner}<text text="奖励" at="150,170"/>`)[0]).toMatch('lie on each other');
+  // Only on the pages that show both.
+  const tabs = '<controller name="tab" pages="a,b"/><text text="领取" show.tab="b"/>';
+  expect(warnings(`${tabs}<text text="奖励" show.tab="b"/>`)[0]).toMatch('lie on each other');
+  expect(warnings(`${tabs}<group name="more" show.tab="a"><text text="奖励"/></group>`)).toEqual([]);
+  expect(warnings(`${tabs}<text text="奖励" shift.tab="|80,0"/>`)).toEqual([]);
   // The text of a cell is as wide as the cell.
-  expect(warnings('<Cell lbl="一键领取全部奖励"/>')[0]).toMatch('become too small');
+  expect(warnings('<Cell lbl="一键领取全部奖励" size="70,40"/>')[0]).toMatch('has 70: its letters become too small');
   expect(warnings('<Cell lbl="一键领取全部奖励" size="300,40"/>')).toEqual([]);
 });
