@@ -6,7 +6,7 @@ import { compile } from './compile';
 import { picturesOf } from './shown';
 
 const pictures: Record<string, Picture[]> = { Common: [{ name: 'row', width: 60, height: 40, svg: '' }] };
-const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><text name="lbl" text="{v}" size="fill,40"/></component>`;
+const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><group><text name="lbl" text="{v}" size="fill,40"/></group></component>`;
 
 const compileDialog = (body: string) =>
   compile(
@@ -36,6 +36,8 @@ test('mistakes in a source are reported with file and line', () => {
     ['<list cell="Cell"/>', 'a list needs a size'],
     ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
     ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
+    ['<controller name="tab" pages="a" selectd="a"/>', '<controller> has no attribute selectd'],
+    ['<Cell at="fill,0"/>', '"fill" is a size, the other words are places'],
     ['<Cell at="4"/>', 'at="4": two values expected'],
     ['<Cell rotation="left"/>', 'rotation="left": a number expected'],
     ['<Cell touch="maybe"/>', 'touch="maybe": one of yes, no expected'],
@@ -97,7 +99,7 @@ describe('boxes', () => {
     ['with padding', `<column gap="5"><row padding="1,2,3,4">${two}</row><Cell/></column>`, ['1 2 60 40', '61 2 50 40', '0 51 50 40']],
     ['padding in a row', `<row><row padding="1,2,3,4">${two}</row><Cell/></row>`, ['1 2 60 40', '61 2 50 40', '114 0 50 40']],
     ['a group in a column', `<column><group><Cell at="10,20"/></group><Cell/></column>`, ['10 20 50 40', '0 60 50 40']],
-    ['spread, but alone', `<row size="fill,50" align="spread"><Cell/></row>`, ['0 0 50 40']],
+    ['a group in the middle', `<group at="center,10"><Cell/></group>`, ['175 10 50 40']],
     ['padding at the bottom', `<row size="fill,100" padding="0,10,0,20" valign="bottom">${two}</row>`, ['0 40 60 40', '60 40 50 40']],
     ['shifted', `<row gap="5"><image pic="row" at="3,4"/><Cell/></row>`, ['3 4 60 40', '65 0 50 40']],
     ['grid at the right', `<grid align="right" valign="middle">${two}</grid>`, ['0 0 60 40', '10 40 50 40']],
@@ -136,6 +138,7 @@ describe('boxes', () => {
       'left-center right-right',
     ]);
     expect(sides(`<row size="fill,40" align="spread">${two}<Cell/></row>`)).toEqual(['', 'center-center', 'right-right']);
+    expect(sides('<row size="fill,40" align="spread"><Cell/></row>')).toEqual(['']);
     expect(sides(`<row at="right,0" size="200,40" align="right">${two}</row>`)).toEqual(['right-right', 'right-right']);
     expect(sides('<Cell name="a"/><Cell after="a" below="a"/><Cell wide="a" level="a"/>')).toEqual([
       '',
@@ -212,12 +215,16 @@ test('the root tells what the component is and does', () => {
   const root = (text: string) => compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text }], pictures).packages[0]?.components[0];
   const all = { id: expect.any(String), name: 'Dlg', width: 90, height: 40, controllers: [], children: [], transitions: [] };
   expect(root('<component size="90,40"/>')).toEqual({ ...all, base: 'component' });
-  const does = { pivot: [0.5, 0.5], clip: true, through: true, scroll: 'x', mode: 'radio', press: 0.9 };
-  expect(root('<button size="90,40" pivot="center" clip="yes" through="yes" scroll="x" mode="radio" press="0.9"/>')).toEqual({
+  const attributes = 'pivot="center" clip="yes" through="yes" scroll="x" mode="radio" press="0.9"';
+  const controller = '<controller name="tab" pages="a,b" selected="b" index="2"/>';
+  expect(root(`<button size="90,40" ${attributes}>${controller}</button>`)).toEqual({
     ...all,
-    ...does,
-    base: 'button',
-    controllers: [{ name: 'button', pages: 4 }],
+    ...{ base: 'button', pivot: [0.5, 0.5], clip: true, through: true, scroll: 'x', mode: 'radio', press: 0.9 },
+    controllers: [
+      { name: 'button', pages: 4 },
+      { name: '', pages: 1 },
+      { name: 'tab', pages: 2, selected: 1 },
+    ],
   });
 });
 
