@@ -43,6 +43,10 @@ test('mistakes in a source are reported with file and line', () => {
     ['<Cell touch="maybe"/>', 'touch="maybe": one of yes, no expected'],
     ['<controller name="tab" pages="a"/><Cell touch.tab="maybe"/>', '"maybe": yes or no expected'],
     ['<graph color="gren"/>', 'unknown colour gren; the nearest are green, '],
+    ['<controller name="tab" pages="a,b"/><Cell alpha.tab="1|0|1"/>', 'alpha.tab: tab has only 2 pages'],
+    ['<transition name="t"><key/></transition>', '<key> does not belong into a transition'],
+    ['<transition name="t"><keys time="0 1" alpha="0 1" ease="soft"/></transition>', 'unknown ease soft'],
+    ['<transition name="t"><keys time="0 1" alpha="0 1 0"/></transition>', 'alpha has 3 values for 2 times'],
     ['<transition name="t" tims="2"/>', '<transition> has no attribute tims'],
     ['<transition name="t"><mark name="a" tme="1"/></transition>', '<mark> has no attribute tme'],
     ['<text text=a/>', ''],
@@ -246,7 +250,7 @@ test.each([
 test('a transition moves its children at the given times, and tells code about its marks', () => {
   const keys = '<keys of="b" time="0 0.2 0.5" scale="0 1.2 1" ease="backOut linear"/><keys time="0 1" shift="0,5 0,0"/>';
   const { transitions } = build(
-    `<Cell name="b"/><transition name="t" auto="yes" times="-1">${keys}<mark name="end" time="0.4"/></transition><transition name="u"/>`,
+    `<Cell name="b"/><transition name="t" auto="yes" times="-1">${keys}<mark name="end" time="0.4"/></transition><transition name="u" index="2"/>`,
   );
   const at = (time: number, value: number, ease?: string) => ({ time, value, ease });
   const scale = { child: 0, keys: [at(0, 0), at(0.2, 1.2, 'backOut'), at(0.5, 1)] };
@@ -258,6 +262,7 @@ test('a transition moves its children at the given times, and tells code about i
   ];
   expect(transitions).toEqual([
     { name: 't', auto: true, times: -1, labels: { end: 0.4 }, tracks },
+    { name: '', tracks: [] },
     { name: 'u', tracks: [] },
   ]);
 });
