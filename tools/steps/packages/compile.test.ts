@@ -102,8 +102,18 @@ describe('boxes', () => {
     ],
     ['with padding', `<column gap="5"><row padding="1,2,3,4">${two}</row><Cell/></column>`, ['1 2 60 40', '61 2 50 40', '0 51 50 40']],
     ['padding in a row', `<row><row padding="1,2,3,4">${two}</row><Cell/></row>`, ['1 2 60 40', '61 2 50 40', '114 0 50 40']],
+    [
+      'a grid in a row',
+      `<row><grid columns="2">${two}${two}</grid><Cell/></row>`,
+      ['0 0 60 40', '60 0 50 40', '0 40 60 40', '60 40 50 40', '110 0 50 40'],
+    ],
     ['a group in a column', `<column><group><Cell at="10,20"/></group><Cell/></column>`, ['10 20 50 40', '0 60 50 40']],
     ['a group in the middle', `<group at="center,10"><Cell/></group>`, ['175 10 50 40']],
+    [
+      'aligned to the right',
+      `<row size="fill,40" gap="10" align="right">${two}<Cell/></row>`,
+      ['220 0 60 40', '290 0 50 40', '350 0 50 40'],
+    ],
     ['padding at the bottom', `<row size="fill,100" padding="0,10,0,20" valign="bottom">${two}</row>`, ['0 40 60 40', '60 40 50 40']],
     ['shifted', `<row gap="5"><image pic="row" at="3,4"/><Cell/></row>`, ['3 4 60 40', '65 0 50 40']],
     ['grid at the right', `<grid align="right" valign="middle">${two}</grid>`, ['0 0 60 40', '10 40 50 40']],

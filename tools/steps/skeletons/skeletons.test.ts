@@ -31,6 +31,15 @@ function play(animation: Animation) {
   };
 }
 
+test('a bone carries the outline of its parts, which lies behind all parts of the layer, and the parts', () => {
+  const pictures = cut('figure', source).filter(({ layer }) => layer === 'figure');
+  expect(pictures.map(({ bone }) => bone)).toEqual(['body', 'arm', 'hand', 'body', 'arm', 'hand']);
+  // The arm has two dots that are 2 apart, body and hand have one.
+  const [body = 0, ...others] = pictures.map(({ picture }) => picture.width);
+  const [arm = 0, hand = 0, bodyParts = 0, armParts = 0, handParts = 0] = others;
+  expect([arm - body, hand - body, armParts - bodyParts, handParts - bodyParts]).toEqual([2, 0, 2, 0]);
+});
+
 test('an animation moves its bones, with all that hangs on them, and shows its layers', () => {
   expect(play({ seconds: 1, move: { arm: { x: [0, 5], scale: '0:1 0.2:3', opacity: [1, 0] } } })).toEqual({
     moves: { 'arm x': '0:0 0.5:10 1:0', 'arm scaleX': '0:1 0.2:3', 'arm scaleY': '0:1 0.2:3' },
