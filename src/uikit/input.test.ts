@@ -86,6 +86,7 @@ test('players write in a field that lies over the text and above the keyboard, u
   expect([Field.open.size, entered.mock.calls.length]).toEqual([1, 0]);
   field.press({ key: 'Enter' });
   expect([Field.open.size, entered.mock.calls.length, name.text, name.label.text]).toEqual([0, 1, '橡果七', '橡果七']);
+  expect(writes).toHaveBeenLastCalledWith(false);
 
   expect(tap(150, 620)).toBeDefined();
   expect(tap(400, 100)).toBeUndefined();
@@ -93,5 +94,11 @@ test('players write in a field that lies over the text and above the keyboard, u
   view.visible = false;
   step(1 / 60);
   expect(Field.open.size).toBe(0);
+  name.prompt = '名字';
+  name.text = '';
+  const pale = name.label.node.color;
+  expect([name.label.text, pale === 0xffffff]).toEqual(['名字', false]);
+  name.text = '橡果';
+  expect(name.label.node.color).toBe(0xffffff);
   view.dispose();
 });

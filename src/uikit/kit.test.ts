@@ -230,6 +230,12 @@ test.each([
   expect(taps).toHaveBeenCalledOnce();
 });
 
+test('only rich texts of a package have markup', () => {
+  const words = { fontSize: 20, color: 0, text: '[b]橡果[/b]' };
+  load(component({ name: 'Note', children: [child('text', { name: 'plain', ...words }), child('richtext', { name: 'rich', ...words })] }));
+  expect(make('Note').children.map((text) => (text as KitText).text)).toEqual(['[b]橡果[/b]', '橡果']);
+});
+
 test('the look that a package gives to an object is drawn', () => {
   const look = { scaleX: 0.5, scaleY: 2, rotation: 30, alpha: 0.4 };
   load(component({ name: 'Card', children: [child('graph', { name: 'mark', ...look })] }));
@@ -692,13 +698,18 @@ test.each<[Relation['side'][], number, number]>([
   [['width'], 30, 140],
   [['left-center'], 80, 40],
   [[], 30, 40],
-])('held by %j, an object follows its parent', (sides, x, width) => {
-  const relations = sides.map((side) => ({ target: -1, side }));
-  load(component({ name: 'Box', width: 200, children: [child('graph', { name: 'mark', x: 30, width: 40, relations })] }));
+])('held by %j, an object follows its parent, and in the same way downwards', (sides, x, width) => {
+  const names: Record<string, string> = { left: 'top', right: 'bottom', center: 'middle', width: 'height' };
+  const downwards = sides.map((side) => side.replace(/\w+/g, (name) => names[name] ?? '') as Relation['side']);
+  const relations = [...sides, ...downwards].map((side) => ({ target: -1, side }));
+  const place = { x: 30, y: 30, width: 40, height: 40 };
+  load(component({ name: 'Box', width: 200, height: 200, children: [child('graph', { name: 'mark', ...place, relations })] }));
   const box = make('Box');
+  const mark = box.gCA(0);
+  box.height = 300;
+  expect([mark.x, mark.width, mark.y, mark.height]).toEqual([30, 40, x, width]);
   box.width = 300;
-  const mark = box.gC('mark');
-  expect([mark?.x, mark?.width]).toEqual([x, width]);
+  expect([mark.x, mark.width]).toEqual([x, width]);
 });
 
 test('an object that follows its parent does so on every page', () => {
@@ -846,6 +857,8 @@ test('a transition ends once and calls its marks, but not after it was stopped o
   for (let i = 0; i < 20; i++) frame();
   expect([mark?.alpha, ...log.splice(0)]).toEqual([1, 'half', 'half', 'end']);
   transition.play(() => log.push('end'));
+  for (let i = 0; i < 3; i++) frame();
+  expect([mark?.alpha, ...log.splice(0)]).toEqual([expect.closeTo(0.5), 'half']);
   transition.stop();
   expect(mark?.alpha).toBe(1);
   transition.play(() => log.push('end'));

@@ -70,9 +70,13 @@ test('a clip plays the given number of times in real time, and calls back once',
   };
   loader.playMc('spark', 2, () => ends++);
   clips.arrive('spark');
-  play(0.35);
+  const shown = (): number => loader.spriteFrames.findIndex((frame) => frame.view() === loader.picture.source?.texture);
+  play(0.1);
+  expect(shown()).toBe(6);
+  play(0.25);
   expect(ends).toBe(0);
   play(1);
+  expect(shown()).toBe(11);
   expect([ends, clips.held.spark]).toEqual([1, 1]);
   loader.frameRate = 10;
   loader.playMc('idle', -1, () => ends++);
@@ -152,6 +156,7 @@ test.each([
   ['none', [30, 10, 40, 40], [0, 0, 40, 40]],
   ['stretch', [0, 0, 100, 60], [0, 0, 40, 40]],
   ['cover', [0, 0, 100, 60], [0, 8, 40, 24]],
+  ['tile', [0, 0, 100, 60], [0, 0, 40, 40]],
 ] as const)('a picture lies in its loader as the fit "%s" says', (fit, place, part) => {
   const loader = root.addChild(new KitLoader());
   loader.setSize(100, 60);
@@ -165,6 +170,8 @@ test.each([
   const { frame } = view<Sprite>(loader).texture;
   expect([x, y, width, height]).toEqual(place);
   expect([frame.x, frame.y, frame.width, frame.height].map(Math.round)).toEqual(part);
+  loader.additive = true;
+  expect(view(loader).blendMode).toBe('add');
 });
 
 test('a stretched picture keeps its corners, and a bar or a pie shows its share', () => {
@@ -176,9 +183,19 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   image.icon = 'Pictures/panel';
   image.setSize(100, 50);
   const { positions, uvs } = view<Mesh>(image).geometry as MeshGeometry;
-  const across = (values: Float32Array): number[] => [0, 2, 4, 6].map((i) => values[i] ?? 0);
-  expect(across(positions)).toEqual([0, 10, 90, 100]);
-  expect(across(uvs).map((share) => Math.round(share * 30))).toEqual([0, 10, 20, 30]);
+  const at = (values: Float32Array, places: number[]): number[] => places.map((i) => Math.round(100 * (values[i] ?? 0)) / 100);
+  const [topRow, lastColumn] = [
+    [0, 2, 4, 6],
+    [7, 15, 23, 31],
+  ];
+  expect([at(positions, topRow), at(positions, lastColumn)]).toEqual([
+    [0, 10, 90, 100],
+    [0, 10, 40, 50],
+  ]);
+  expect([at(uvs, topRow), at(uvs, lastColumn)]).toEqual([
+    [0, 0.33, 0.67, 1],
+    [0, 0.33, 0.67, 1],
+  ]);
   const shown = (): string =>
     [
       [5, 5],
