@@ -17,6 +17,7 @@ beforeEach(() => {
   handler = new TouchHandler(true);
   heard = [];
   handler.initToucher(node, {
+    onTouchEnd: () => heard.push('up'),
     onTap: (x, y) => heard.push(`tap ${numbers(x, y)}`),
     onPan: (x, y, delta, start) => heard.push(`pan ${numbers(x, y, delta.x, delta.y, start.x, start.y)}`),
     onHoldStart: () => heard.push('hold'),
@@ -38,12 +39,16 @@ test('taps, moves and holds are told apart', () => {
   input.move(0, 100, up(5));
   vi.advanceTimersByTime(299);
   input.end(0, 100, up(5));
-  expect(heard.splice(0)).toEqual(['pan 100 5 0 -5 100 10', 'tap 100 10']);
+  expect(heard.splice(0)).toEqual(['pan 100 5 0 -5 100 10', 'up', 'tap 100 10']);
 
   input.start(0, 100, up(10));
   vi.advanceTimersByTime(400);
   input.end(0, 100, up(10));
-  expect(heard).toEqual(['hold', 'end']);
+  expect(heard.splice(0)).toEqual(['hold', 'up', 'end']);
+  handler.dispose();
+  input.start(0, 100, up(10));
+  input.end(0, 100, up(10));
+  expect(heard).toEqual([]);
 });
 
 test('two fingers only pinch', () => {
@@ -54,5 +59,5 @@ test('two fingers only pinch', () => {
   vi.advanceTimersByTime(1000);
   input.end(0, 100, up(100));
   input.end(1, 300, up(100));
-  expect(heard).toEqual(['pinch 200 100 100 200']);
+  expect(heard).toEqual(['pinch 200 100 100 200', 'up', 'up']);
 });

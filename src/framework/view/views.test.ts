@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { app, EventEmitter, fitScreen, hitTest, input, setFileReader, step } from '../../engine';
-import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData, root } from '../../uikit';
+import { type ChildData, type ComponentData, KitComponent, KitPackage, KitText, type PackageData, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { bindUI } from '../core/markers';
 import { BaseRed } from '../red/BaseRed';
@@ -8,6 +8,7 @@ import { setup } from '../setup';
 import { uiMgr } from './GUIMgr';
 import { LayerType } from './LayerType';
 import { ResizeHandler } from './ResizeHandler';
+import { UI } from './UI';
 import { type AnyView, View, type ViewClass } from './View';
 
 type ByName = 'show' | 'showByParent' | 'showInLine' | 'showInLine2' | 'waitInLine' | 'waitInLine2' | 'hasOpened';
@@ -396,6 +397,17 @@ test('packages that use components of each other can both be loaded', async () =
   pkgMgr.loadPkg('Ring', (failed) => answers.push(failed));
   await settled();
   expect(answers).toEqual([false]);
+});
+
+test('views fill the variables of a text one by one, or all together', () => {
+  const text = new KitText();
+  text.isTemplate = true;
+  text.setProperty('text', '{v}/{v1=?}');
+  UI.setVar1(text, 3);
+  UI.setVar1(text, 10, 'v1');
+  expect(text.text).toBe('3/10');
+  UI.setVars(text, { v: 5 });
+  expect(text.text).toBe('5/?');
 });
 
 test('bound objects show the state of their red dot at once, even before the dot exists', () => {
