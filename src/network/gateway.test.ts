@@ -195,6 +195,18 @@ test('a lost connection is restored without a request, and the clock is set', as
   Server.leave();
 });
 
+test('who has gone back to the login page is not connected again', async () => {
+  await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
+  Server.leave();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const lost = new Promise((resolve) => tessel.once(tessel.Consts.Events.DISCONNECTED, resolve));
+  server.drop();
+  await lost;
+  vi.advanceTimersByTime(60_000);
+  for (let i = 0; i < 20; i++) await new Promise(setImmediate);
+  expect(server.connections).toBe(1);
+});
+
 test('a connection that often breaks after a login is restored as soon as one that breaks once', async () => {
   vi.useFakeTimers();
   const ask = vi.fn(async () => true);

@@ -107,8 +107,14 @@ test('a failed picture can be requested again, and a failed clip counts as ended
 test('a clip takes the place of a component', () => {
   load(component({ name: 'Badge' }));
   const loader = root.addChild(new KitLoader());
+  loader.setSize(200, 200);
+  loader.grayed = true;
   loader.url = 'ui://Test/Badge';
   const badge = loader.component;
+  // It is 100 × 50 large, and fills the loader's width.
+  expect([badge?.x, badge?.y, badge?.scaleX, badge?.grayed]).toEqual([0, 50, 2, true]);
+  loader.grayed = false;
+  expect(badge?.grayed).toBe(false);
   expect(badge?.node.parentNode).toBe(loader.node);
   loader.playMc('spark');
   expect(badge?.isDisposed).toBe(false);

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { app, EventEmitter, fitScreen, hitTest, input, setFileReader, step } from '../../engine';
-import { type ChildData, type ComponentData, KitComponent, KitPackage, KitText, type PackageData, root } from '../../uikit';
+import { type ChildData, type ComponentData, KitComponent, type KitList, KitPackage, KitText, type PackageData, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { bindUI } from '../core/markers';
 import { BaseRed } from '../red/BaseRed';
@@ -69,6 +69,12 @@ define('Screen2', 'Slow', LayerType.full);
 define('Dialog', 'Quick', LayerType.dlg);
 define('Bubble', 'Quick', LayerType.tips, { isBubble: true });
 define('Kept', 'Quick', LayerType.dlg, { uiCache: true });
+define('Rows', 'Quick', LayerType.full, {
+  pull_down_rows: () => events.push('earlier'),
+  pull_up_rows: () => events.push('later'),
+  render_rows: (index: number) => events.push(`row ${index}`),
+  click_rows: () => events.push('click'),
+} as Partial<AnyView>);
 define('Broken', 'Broken', LayerType.full);
 define('Lost', 'Quick', LayerType.full);
 define('Nowhere', 'Quick');
@@ -101,6 +107,7 @@ const packages: Record<string, ComponentData[]> = {
     ...['Page', 'Page2', 'Bubble', 'Kept', 'Nowhere', 'Curtain', 'Note'].map((name) => item(name)),
     item('Screen', [child('btn_go'), child('btn_close')]),
     item('Dialog', [frame]),
+    item('Rows', [{ ...child('rows'), kind: 'list', layout: 'column', scroll: 'y' } as ChildData]),
   ],
   Slow: [item('Screen2', [frame])],
   Ring: [item('Stone', [child('gold', 'component', 'Ring2/Gold')])],
@@ -315,6 +322,22 @@ test('queued pop-ups open one at a time, and survive a change of scene like tran
   expect(seen()).toEqual(['Screen', 'Curtain']);
   view('Screen2').close();
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
+});
+
+test('methods of a view serve its lists by their names', async () => {
+  ui.show('UI_Rows');
+  await settled();
+  const list = view('Rows').gC<KitList>('rows') as KitList;
+  events = [];
+  list.numItems = 1;
+  list.children[0]?.fireClick();
+  for (const way of [300, -300]) {
+    list.scroller?.hold();
+    list.scroller?.drag(0, way);
+    list.scroller?.letGo();
+    frames(20);
+  }
+  expect(events).toEqual(['row 0', 'click', 'earlier', 'later']);
 });
 
 test('a pop-up that is still loading when its turn comes opens when it is ready, unless everything was closed', async () => {
