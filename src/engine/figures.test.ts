@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   GameNode,
+  Layout,
   Material,
   MotionTrail,
   type ParticleLook,
@@ -202,6 +203,21 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   expect(bar.visible).toBe(false);
   sprite.enabled = true;
   expect(bar.visible).toBe(true);
+});
+
+test('the visible nodes of a row stand side by side', () => {
+  const row = placed(0, 0);
+  row.addComponent(Layout).spacing = 10;
+  const [first, hidden, last] = [1, 1, 2].map((scale) => {
+    const node = new GameNode();
+    node.setSize(20, 20);
+    node.setScale(scale);
+    row.addChild(node);
+    return node;
+  }) as [GameNode, GameNode, GameNode];
+  hidden.active = false;
+  frames(1);
+  expect([row.width, first.x, last.x]).toEqual([70, -25, 15]);
 });
 
 const plain: ParticleLook = {

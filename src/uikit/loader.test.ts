@@ -218,6 +218,13 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   image.fillMethod = 'vertical';
   expect(shown()).toBe('0011');
   image.icon = 'Pictures/pie';
+  expect(shown()).toBe('0011');
+  // The visible part is cut out of the picture, not squeezed.
+  const { positions: places, uvs: parts } = view<Mesh>(image).geometry as MeshGeometry;
+  expect(at(places, [1, 3, 5])).toEqual([25, 25, 50]);
+  expect(at(parts, [1, 3, 5])).toEqual([0.5, 0.5, 1]);
+  image.fillMethod = 'horizontal';
+  expect(shown()).toBe('1001');
   image.fillMethod = 'radial';
   image.fillAmount = 0.25;
   expect(shown()).toBe('0100');
