@@ -72,7 +72,6 @@ interface Look {
   /** Plays the first clip from the start. */
   playing?: boolean;
   row?: number;
-  column?: number;
   has?: readonly (new () => Component)[];
   /** Keeps this distance from an edge of the screen. */
   pin?: readonly [edge: Pinned['edge'], distance: number];
@@ -117,8 +116,7 @@ export function grow<C extends Component>(part: Part<C>, owner?: C): GameNode {
     player.clips = part.clips;
     player.auto = part.playing ?? false;
   }
-  const spacing = part.row ?? part.column;
-  if (spacing !== undefined) Object.assign(node.addComponent(Layout), { spacing, direction: part.row === undefined ? 'column' : 'row' });
+  if (part.row !== undefined) node.addComponent(Layout).spacing = part.row;
   if (part.pin) node.addComponent(new Pinned(...part.pin));
   for (const type of part.has ?? []) node.addComponent(type);
   if (part.tap && owner) node.addComponent(Button).calls(owner, part.tap as never);
