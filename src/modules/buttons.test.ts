@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../content/enums';
 import { fm, type Screens, uiMgr } from '../framework';
-import { opened, settle, useScreens } from '../screens.fixture';
+import { opened, settle, told, useScreens } from '../screens.fixture';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
 import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 
@@ -169,6 +169,18 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_InviteDlg', 'UI_TeamView/teammate/btn_invite'],
   ['UI_RenameDlg', 'UI_UserDlg/btn_name'],
   ['UI_PowerBuyDlg', 'UI_EquipPage/EquipView/topResCom/list_res/2'],
+  ['UI_HeroListView', 'UI_EquipPage/EquipView/btn_hero'],
+  ['UI_TalentView2', 'UI_EquipPage/EquipView/btn_talent'],
+  ['UI_UmbrixView', 'UI_EquipPage/EquipView/btn_umbrix'],
+  ['UI_EquipSmithView', 'UI_EquipPage/EquipView/btn_smith'],
+  ['UI_PetListView', 'UI_EquipPage/EquipView/btn_pet'],
+  ['UI_EquipSuitAttrDlg', 'UI_EquipPage/EquipView/btn_suit_attr'],
+  ['UI_GemTotalAttrDlg', 'UI_EquipPage/EquipView/btn_gem_attr'],
+  ['UI_EquipDecomposeView', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_decompose'],
+  ['UI_AtkTalentView', 'UI_CampView/btn_talent'],
+  ['UI_Draw2AutoDlg', 'UI_Draw2View/btn_auto', 'UI_Draw2AutoSettingDlg/btn_start'],
+  ['UI_RankTemplateView', 'UI_BossTrialView/btn_rank'],
+  ['UI_RankTemplateView', 'UI_ActFlipMainView/cont/UI_ActFlipMain/0/btn_rank'],
   ['UI_GemShopDlg', 'UI_EquipPage/EquipView/topResCom/list_res/0'],
   ['UI_HeroInfoDlg', 'UI_HeroListView/list_hero/2', 'UI_HeroListView/btn_upgrade'],
   ['UI_CampView', 'UI_CampBossView/com_bottom/$btn_close'],
@@ -270,12 +282,26 @@ test.each<[way: keyof typeof E_JumpType, screen: string, more?: object]>([
   expect(shown.mock.calls[0]?.slice(0, more ? 2 : 1)).toMatchObject(more ? [screen, more] : [screen]);
 });
 
-test.each(['UI_CampRenameDlg/btn_cancel', 'UI_CampChangeNoticeDlg/btn_cancel', 'UI_GemMergeDlg/btn_close1', 'UI_CutABladeDlg/btn_close'])(
-  'a tap on %s closes the dialog',
-  async (button) => {
-    const screen = button.split('/')[0] as keyof Screens;
-    await openScreen(screen);
-    await tapAt(button);
-    expect(opened(screen)).toBeUndefined();
-  },
-);
+test.each<[screen: keyof Screens, ...taps: string[]]>([
+  ['UI_CampRenameDlg', 'UI_CampRenameDlg/btn_cancel'],
+  ['UI_CampChangeNoticeDlg', 'UI_CampChangeNoticeDlg/btn_cancel'],
+  ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close'],
+  ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+])('a tap closes %s: %s', async (screen, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(opened(screen)).toBeUndefined();
+});
+
+test.each<[text: string, ...taps: string[]]>([
+  ['阵容为空，无法保存', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/btn_uninstall', 'UI_CoreTeamChangeDlg/btn_save'],
+  ['阵容已达最大数量！', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/list_skill/1'],
+  ['请先领取上一档奖励', 'UI_FreeRewardDlg/list_reward/1/btn_video'],
+  ['暂无可领奖励', 'UI_LuckyWheelView/btn_get', 'UI_LuckyWheelView/btn_get'],
+  ['暂无奖励，请先通过对应关卡', 'UI_FreeDrawView/btn_get', 'UI_FreeDrawView/btn_get'],
+  ['心愿保存成功', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+])('the player is told "%s": %s', async (text, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(told).toContain(text);
+});

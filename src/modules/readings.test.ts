@@ -84,6 +84,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActFlipMainView/cont/UI_ActFlipPass/0/btn_get',
   ],
   ['ticket_draw 20 通过第2关 领取 … 已领取 0/1000 一键领取 •', 'UI_FreeDrawView'],
+  ['tick 已领取 row-take … 已领取 20/1000 一键领取 •', 'UI_FreeDrawView', 'UI_FreeDrawView/list_task/0/btn_get'],
   ['ticket_draw 20 通过第2关 tick 已领取 … 已领取 950/1000 (一键领取)', 'UI_FreeDrawView', 'UI_FreeDrawView/btn_get'],
   ['row-take core_80002 1 diamond 10 next 免费 row-lock core_80002 1 key_normal 1 next (video 观看) … (¥6)', 'UI_FreeRewardDlg'],
   ['diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 … • •', 'UI_LuckyWheelView'],
@@ -99,6 +100,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'arena_7 <mons/304> 第9阶 … tab-chosen 简单 普通 困难 地狱 首通奖励 stone_promote 150 首通 diamond 70 首通 扫荡 挑战',
     'UI_BossTrialView',
   ],
+  ['ui_boss_buff_1 ui_boss_buff_2 ui_boss_buff_3 简单 … 通过上一难度解锁', 'UI_BossTrialView', 'UI_BossTrialView/list_page/3'],
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
@@ -113,7 +115,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
   ['20003 element-5 狂风 … 保存心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
-  ['0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • •', 'UI_DrawPetView'],
+  [
+    '0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • • ears capsule-green … machine-pet',
+    'UI_DrawPetView',
+  ],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
   ['ticket_draw 100 diamond 10000 自然召唤 扭蛋召唤 • 英雄召唤 •', 'UI_DrawView'],
@@ -193,6 +198,15 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CoreUpgradeDlg/btn_close',
   ],
   ['<core/50001> 火花 36级 … 火球', 'UI_PetPage', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/list_unlock/3/btn_detail'],
+  [
+    '<core/80003> 八卦 3级 … tick 技能伤害+10% 3级',
+    'UI_PetPage',
+    'UI_PetPage/PetView/list_skill/9/btn_icon',
+    'UI_CoreInfoDlg/btn_upgrade',
+    'UI_CoreUpgradeDlg/btn_close',
+    'UI_CoreInfoDlg/btn_upgrade',
+    'UI_CoreUpgradeDlg/btn_close',
+  ],
   ['环刃 3级 … tick 技能伤害+10% 3级 row-lock lock 环刃持续时间+20% 10级', 'UI_PetPage', 'UI_PetPage/PetView/list_skill/11/btn_icon'],
 
   // Items

@@ -38,9 +38,11 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
   expect(ticks.mock.calls.length).toBeGreaterThan(16);
   expect([sector(), shown()]).toEqual([4, [4]]);
   // The next turn begins where the last one has ended.
+  ticks.mockClear();
   turn(2);
   expect(sector()).toBe(4);
-  frames(10);
+  frames(60);
+  expect(ticks).toHaveBeenCalled();
   tap(view, 'btn_block');
   expect([sector(), shown()]).toEqual([2, [2]]);
   turn(7);

@@ -103,6 +103,12 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
     tap(renaming, 'btn_save');
   }
   expect(sent).toEqual([['guild.update.name', { FindValue: '松果' }]]);
+  // The answer was lost: the dialog closes when the guild has its new name.
+  const isOpen = (GuildName: string) => {
+    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ GuildName }));
+    return opened('UI_CampRenameDlg') !== undefined;
+  };
+  expect(['橡果', '橡果', '松果'].map(isOpen)).toEqual([true, true, false]);
 });
 
 test('officers see only the actions that their position allows', () => {
@@ -128,10 +134,16 @@ test("the guild's hall lists online members first, and shows only buttons that t
   answers['guild.info'] = guild({
     Position: Normal,
     Notice: '八点见\n'.repeat(9),
-    Members: [member(3, SubBoss, { LastLoginOutTime: NOW - 2 * 3600 }), member(2, Normal, { LastLoginTime: -1 }), member(1, Boss)],
+    Members: [
+      member(4, Normal, { LastLoginTime: 3 }),
+      member(5, Normal, { LastLoginTime: 4 }),
+      member(3, SubBoss, { LastLoginOutTime: NOW - 2 * 3600 }),
+      member(2, Normal, { LastLoginTime: -1 }),
+      member(1, Boss),
+    ],
   });
   const hall = open('UI_CampCenterView');
-  expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3]);
+  expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3, 5, 4]);
   expect((hall.list_member.children[2] as UIMemberItem).lbl_last_time.text).toBe('2时前');
   // A long notice becomes one paragraph.
   expect(hall.lbl_notice.text).not.toContain('\n');

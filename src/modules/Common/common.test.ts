@@ -166,7 +166,8 @@ test('a new hero is introduced before the other rewards are revealed', () => {
   const show = vi.spyOn(uiMgr, 'show');
   vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
   const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
-  const dialog = open('UI_GetItemDlg2', { itemBases });
+  const dialog = open('UI_GetItemDlg2', { itemBases, tip: '重复的英雄变成了碎片' });
+  expect(dialog.lbl_tip.text).toBe('重复的英雄变成了碎片');
   const shown = (): number => dialog.get_item_comp.list_item.children.filter(({ visible }) => visible).length;
   show.mockClear();
   frames(20);
@@ -264,7 +265,14 @@ test('the portrait follows name and level, and odds stand side by side', () => {
   Object.assign(fm.userCtrl, { UserName: '栗子', level: 7 });
   fm.userCtrl.emit(E_UserCtrl.ExpChange);
   expect([portrait.nameTxt.text, portrait.levelTxt.text]).toEqual(['栗子', '7']);
-  const { list_odds } = put<UI_Odds>(UI_Odds.createInstance(), { type: E_RandomExplainType.Gacha2, columns: 4 });
+  const odds = put<UI_Odds>(UI_Odds.createInstance(), { type: E_RandomExplainType.Gacha2, columns: 4 });
+  const { list_odds, bar_3, bar_4, bar_5, bar_6 } = odds;
+  for (const [better, bar] of [
+    [bar_6, bar_5],
+    [bar_5, bar_4],
+    [bar_4, bar_3],
+  ] as const)
+    expect(better.x + better.width).toBeCloseTo(bar.x);
   expect(new Set(list_odds.children.map(({ y }) => y)).size).toBe(1);
   expect(list_odds.children.map(({ x }) => Math.round((4 * x) / list_odds.width))).toEqual([0, 1, 2, 3]);
 });

@@ -1,8 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
-import { facade, fm } from '../../framework';
+import { facade, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
@@ -68,6 +68,24 @@ test.each([
   answers['three.draw.page'] = page([RARE, EPIC, 8031], { Lucky });
   const view = open('UI_Draw2View');
   expect([view.lbl_cnt1.text, Math.round(100 * view.lucky_progress.fillAmount)]).toEqual([text, percent]);
+});
+
+test('a player without tickets can buy some', () => {
+  const price = { ItemId: E_ItemId.Diamond, ItemCount: 50 };
+  const JumpShop = {
+    ShopId: 1,
+    BuyCount: 0,
+    LimitCount: 0,
+    Index: 0,
+    Consume: [price],
+    Reward: [{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }],
+  };
+  answers['three.draw.page'] = page([RARE, EPIC, 8031], { JumpShop });
+  const view = open('UI_Draw2View');
+  const offers = vi.spyOn(uiMgr, 'show');
+  tap(view, 'btn_get');
+  expect(offers.mock.calls[0]).toMatchObject(['UI_ShopBuyConfirmDlg2', { cost: price }]);
+  expect(routes()).not.toContain('three.draw.get');
 });
 
 test('a video brings new slots and closes its dialog', () => {

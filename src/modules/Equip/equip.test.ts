@@ -333,7 +333,7 @@ test("the smith shows the worn pieces before the server's answer, and locked tab
   fm.equipCtrl.emit(E_EquipCtrl.EquipUpgradeInfo);
   expect([view.list_equip.numItems, routes()]).toEqual([6, ['equip.equip']]);
   tap(view, 'tab_2');
-  expect(view.ctrl_type.selectedIndex).toBe(0);
+  expect([view.ctrl_type.selectedIndex, told]).toEqual([0, ['通过关卡10解锁']]);
   fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.EquipQualityUp] });
   tap(view, 'tab_2');
   expect(view.ctrl_type.selectedIndex).toBe(1);

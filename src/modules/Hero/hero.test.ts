@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { ItemUtil } from '../Item/ItemUtil';
+import { readAll } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
@@ -206,6 +208,16 @@ test.each([
   tap(open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), 'btn_confirm');
   expect(sent.find(([route]) => route === 'umbrix.star.up')).toEqual(request);
   expect(opened('UI_ItemGetWayDlg') !== undefined).toBe(request === undefined);
+});
+
+test.each([
+  [500, '<hero/500> 南瓜 … 传说 … 南瓜之怒：对首领的伤害提高15%'],
+  [702, '<weapon/2> 雷鸣弓 … star star star star star'],
+])('a tap on a reward describes item %i: %s', (item, seen) => {
+  ItemUtil.showItemInfo(item);
+  frames(30);
+  const all = readAll();
+  for (const part of seen.split(' … ')) expect(all).toContain(part);
 });
 
 test('heroes are drawn with tickets, and missing tickets are offered', () => {
