@@ -89,6 +89,7 @@ test.each<[request: string, ...taps: string[]]>([
   ['video.jump', 'UI_ActFlipMainView/list_tab/1', 'UI_ActFlipMainView/cont/UI_ActFlipShop/0/list_material/1/btn_free'],
   ['shop.buy', 'UI_PowerBuyDlg/btn_buy'],
   ['trigger.level.reward', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_buy'],
+  ['friend.refresh.recommend.friends', 'UI_FriendDlg/tab_add', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/tab_add', 'UI_FriendDlg/btn_change'],
   ['friend.receive.gift', 'UI_FriendFoodDlg/list_friend/0/btn_send'],
   ['friend.agree.friend', 'UI_FriendReqDlg/list_friend/0/btn_agree'],
   ['friend.refuse.friend', 'UI_FriendReqDlg/btn_one_key'],

@@ -244,6 +244,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_HeroListView/btn_upgrade',
     'UI_HeroInfoDlg/tab_starUp',
   ],
+  ['slot-glow slot-next attack dot … bud-lit defence_big slot-lit defence slot-lit health slot-lit attack', 'UI_TalentView2'],
   ['攻击+18 gold 997000/138530 激活', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
   ['第4阶段 tab-chosen 物理 … +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满', 'UI_AtkTalentView'],

@@ -73,7 +73,10 @@ test('the result of a search stays until the player goes back, and players with 
   const dialog = open('UI_FriendDlg');
   dialog.ctrl_page.selectedIndex = 1;
   frames(2);
+  sent.length = 0;
   tap(row<UIFriendAddItem>(dialog.list_search, 1), 'btn_send');
+  // Whoever had asked the player before is a friend now.
+  expect(sent.map(([route]) => route)).toEqual(['friend.add.friend', 'friend.list']);
   for (const found of [[], people(1)]) {
     dialog.input_search.text = '7';
     answers['friend.look.friend'] = { FriendList: found };

@@ -4,6 +4,7 @@ import { FunctionEnabled } from '../../../content/tables/FunctionEnabled';
 import { Guide } from '../../../content/tables/Guide';
 import { binders } from '../../auto/binders';
 import { UI_MainPage } from '../../auto/Main/UI_MainPage';
+import type { SCMainScene } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { hitTest, screen, step } from '../../engine';
 import { Graphics } from '../../engine/core/pixi';
@@ -117,6 +118,13 @@ test('the server stores the step with which the next login continues', () => {
   expect(after(() => guideCtrl.startGuide(1))).toEqual([1]);
   expect(after(() => guideCtrl.next())).toEqual([1]);
 
+  // At the next login it goes on, but not when a page only renews its data.
+  const login = (GuideId: number, isRenewed: boolean) => () => guideCtrl.takeSnapshot({ GuideId } as SCMainScene, isRenewed);
+  expect(after(login(3, false))).toEqual([3, 3]);
+  expect(after(login(2, true))).toEqual([3]);
+  expect(after(login(-1, false))).toEqual([-1]);
+  guideCtrl.startGuide(1);
+
   Global.config.HIDE_GUIDE = true;
   expect(after(() => guideCtrl.trigger(E_GuideTriggerType.MissionComplete, 5))).toEqual([1, 2]);
   Global.config.HIDE_GUIDE = false;
@@ -171,7 +179,8 @@ test('only the target of a step can be tapped', () => {
   const { x, y } = mask.uiData.pos;
   const isDark = (dx: number, dy: number) => sheet?.containsPoint({ x: x + dx, y: y + dy });
   expect([isDark(0, 0), isDark(0, -1000), isDark(0, 1000), isDark(-1000, 0), isDark(1000, 0)]).toEqual([false, true, true, true, true]);
-  expect([overlay.chat.isShown, overlay.chat.lbl_info.text]).toEqual([true, '出发吧']);
+  const { chat } = overlay;
+  expect([chat.isShown, chat.lbl_info.text, chat.y + chat.height < y || chat.y > y]).toEqual([true, '出发吧', true]);
   expect(tap(btn_play)).toEqual(['play', 2]);
   expect(tap(btn_play)).toEqual([2]);
   expect(tap(strip)).toEqual([3]);

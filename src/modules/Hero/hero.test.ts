@@ -159,8 +159,11 @@ test('a talent is bought in its dialog, at its own price', () => {
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
   expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
+  answers['talent.upgrade2'] = { Talent: { Level: 1, Consume: [{ ItemId: 15, ItemCount: 99 }] } };
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
+  // The next one is dearer.
+  expect([fm.heroCtrl.talentLv2, view.bigTalentRedIndex]).toEqual([1, -1]);
   expect(opened('UI_TalentDetailDlg')).toBeUndefined();
 });
 
