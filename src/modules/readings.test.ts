@@ -24,7 +24,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['暂无申请 (全部拒绝) (全部同意)', 'UI_CampApplyDlg', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
   ['300 玩家2 成员 今日贡献 0 总贡献 0 转让营长 任命副营长 任命精英 踢出', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1'],
   [
-    '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
+    '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … flag-cell-on ui_union_flag_1 tag-orange 使用中 flag-cell ui_union_flag_2 … ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
     'UI_CampCenterView',
     'UI_CampCenterView/btn_change_flag',
     'UI_CampChangeFlagDlg/list_flag/2',
@@ -152,7 +152,22 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_filter_1',
   ],
   ['冰系伤害+10%', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/list_gem_attr/0'],
-  ['金帽子 +91 7阶 equip_1_5 … 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
+  [
+    '金帽子 传说 穿戴中 … 锻造 攻击 437 … 星光帽子 至尊 equip_1_7 8阶 8阶 star-small 锻造 攻击 654 better … 分解 穿戴',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',
+  ],
+  ['equip_2_5 8阶 8阶 等级 +91 next +92', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_2', 'UI_EquipInfoDlg2/btn_smith'],
+  [
+    '现在 传说 437 生命+163 … 升品后 … 生命+163',
+    'UI_EquipSmithView',
+    'UI_EquipSmithView/tab_2',
+    'UI_EquipSmithView/btn_refine',
+    'UI_EquipRefineDlg/btn_confirm',
+  ],
+  ['恭喜获得 点击任意处继续 gem_1 1 tag-purple 帽', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_one_key', 'UI_GemMergeDlg/btn_confirm'],
+  ['金帽子 +91 7阶 equip_1_5 … 锻造 攻击 437 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
   ['等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •', 'UI_EquipSmithView'],
@@ -254,7 +269,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% 已满星 … 升星成功', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade', 'UI_UmbrixUpgradeDlg/btn_confirm'],
-  ['所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade'],
+  [
+    '所有伤害提高8% star star star star star 所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星',
+    'UI_UmbrixView',
+    'UI_UmbrixView/btn_upgrade',
+  ],
 
   // Friends
   ['好友 2/100 删除好友 300 玩家4 gift 赠送 50级 … 今日可赠送 10 次 领取礼物 一键赠送 • •', 'UI_FriendDlg'],

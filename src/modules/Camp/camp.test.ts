@@ -130,6 +130,15 @@ test('officers see only the actions that their position allows', () => {
   expect(cases.map(([own, theirs]) => offered(own, theirs))).toEqual(cases.map(([, , actions]) => actions));
 });
 
+test('an open member follows what other officers do', () => {
+  const look = (...Members: GuildMember[]) => {
+    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Position: Boss, Members }));
+    return opened('UI_CampMemberDlg')?.lbl_position.text;
+  };
+  open('UI_CampMemberDlg', { info: member(2, Normal) });
+  expect([look(member(2, SubBoss)), look()]).toEqual(['副营长', undefined]);
+});
+
 test("the guild's hall lists online members first, and shows only buttons that the player may use", () => {
   answers['guild.info'] = guild({
     Position: Normal,

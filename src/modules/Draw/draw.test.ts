@@ -5,6 +5,7 @@ import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messa
 import { facade, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
+import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
 
@@ -150,7 +151,9 @@ test('the settings of automatic draws are kept, and the tab of the open page is 
     fm.shopCtrl.wheel.CS_ThreeDraw_Page();
     settings.refresh();
     expect(settings.lbl_auto.text).toContain('99');
-    settings.close();
+    // The automatic draws have ended.
+    fm.shopCtrl.emit(E_ShopCtrl.StopAutoDraw2);
+    expect(opened('UI_Draw2AutoSettingDlg')).toBeUndefined();
   }
   const { list_tab } = open('UI_DrawView', { tab: 1 });
   expect(list_tab.children.map((tab) => (tab as KitButton).selected)).toEqual([false, true]);

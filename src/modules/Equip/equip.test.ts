@@ -147,10 +147,14 @@ describe('a gem is socketed', () => {
     expect(sent.at(-1)?.[1] ?? told.at(-1)).toEqual(result);
     if (!sent.length) return;
     expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
+    // What is locked is hidden.
+    expect(view.btn_suit_attr.visible).toBe(false);
     // The panel shows the gem as socketed.
     expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
     view.tap_btn_unwear();
     expect(sent.at(-1)?.[1]).toEqual({ EquipType: 1, RuneUlid: '', OldRuneUlid: 'new' });
+    view.tap_list_gem();
+    expect(view.ctrl_gem_info.selectedIndex).toBe(0);
   });
 
   test('where the player says when there is no room', () => {
