@@ -151,7 +151,8 @@ test('the first tap shows all rewards, and the second closes the dialog and lets
     [E_ItemId.Energy, 5],
     [E_ItemId.Gold, 7],
   ];
-  const dialog = open('UI_GetItemDlg', { items });
+  const dialog = open('UI_GetItemDlg', { items, tip: '重复的英雄变成了碎片' });
+  expect(dialog.lbl_tip.text).toBe('重复的英雄变成了碎片');
   const shown = (): number => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
   frames(25);
   expect(shown()).toBe(1);
