@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { EffectRow } from '../../auto/tables';
-import { GameNode, SpriteFrame, step } from '../../engine';
+import { GameNode, MotionTrail, SpriteFrame, step } from '../../engine';
 import { Texture } from '../../engine/core/pixi';
 import { mcMgr, textureMgr } from '../../framework';
 import { E_EffectKind } from '../data/enums';
@@ -50,4 +50,13 @@ test.each([
   const image = new GameNode().addComponent(new CLoader());
   changeEffect({ Type, Path: 'shot', Scale: 15_000, Offset: [3, 4] } as unknown as EffectRow, null, image, '');
   expect([image.node.scaleX, image.node.x, image.node.y]).toEqual([1.5, 3, 4]);
+});
+
+test('a shot can have a tail', () => {
+  const picture = new SpriteFrame(Texture.EMPTY);
+  vi.spyOn(mcMgr, 'loadMc').mockImplementation((key, done) => done(key));
+  vi.spyOn(mcMgr, 'getRes').mockReturnValue({ atlas: { getSpriteFrames: () => [picture] } } as never);
+  const ribbon = new GameNode().addComponent(new MotionTrail());
+  changeEffect({ Path: 'shot', Type: E_EffectKind.Sprite, MotionStreak: 'tail' } as EffectRow, null, null, '', ribbon);
+  expect(ribbon.spriteFrame).toBe(picture);
 });

@@ -29,6 +29,9 @@ test('the teammate learns a card at every level, and kills monsters with his own
   const { game, manager } = battle;
   const { MyStrengthen } = mate.skills.cards;
   expect(fm.TeamCtrl.mapResistance).not.toEqual([]);
+  // Who wears no weapon has the usual one.
+  fm.TeamCtrl.TeammaleUmbrixId = 0;
+  expect(mate.weaponId).toBeGreaterThan(0);
   expect([manager.engineOf(), manager.engineOf(true)]).toEqual([manager.skills, mate.skills]);
   const before = sum(MyStrengthen.values());
   // The hero does not fight.

@@ -72,6 +72,15 @@ test('hits on the same figure are added up for a moment, and a critical hit show
   battle.run(1);
 });
 
+test('numbers of resisted hits are grey', () => {
+  const colors = [false, true].map((isDefense) => {
+    figure(E_MonsterType.Elite).jumpHarmLabel(5, false, '', false, isDefense);
+    return battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).at(-1)?.label.node.color.toString(16);
+  });
+  expect(colors).toEqual(['ffffff', '898989']);
+  battle.run(1);
+});
+
 test('the count of numbers and hp bars is limited, and important ones replace others', () => {
   for (let i = 0; i < 20; i++) figure(E_MonsterType.Minor).jumpHarmLabel(i);
   expect(numbers()).toHaveLength(12);

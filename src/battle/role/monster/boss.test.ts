@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { BossTrialMonster } from '../../../../content/tables';
+import { T_GameMode } from '../../../modules/shared/E_Game';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { Boss } from './Boss';
 
@@ -33,4 +35,12 @@ test('the coins that a boss leaves lie ahead of the hero', async () => {
   const ways = manager.MapNodeArr.slice(before).map(({ y }) => y - manager.HeroNodeMapPos.y);
   expect(ways.length).toBeGreaterThanOrEqual(6);
   expect(Math.min(...ways)).toBeGreaterThan(0);
+});
+
+test('a boss of the trial has the resistances and immunities of its buffs', async () => {
+  // Half of the physical damage, and none by fire.
+  const bosses = BossTrialMonster.rows.map((row) => ({ ...row, Buff: [1, 8] }));
+  const { game } = await headlessBattle({ stage: 20, mode: T_GameMode.Boss, rows: { BossTrialMonster: bosses } });
+  const [boss] = game.layers.NodeMap.getComponentsInChildren(Boss);
+  expect(boss?.MonsStat).toMatchObject({ PhyDmgDefenseCF: 5000, FireDmgImmune: 1 });
 });

@@ -34,6 +34,15 @@ test('monsters that were pushed walk around others again', () => {
   expect(Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y)).toBeGreaterThan(30);
 });
 
+test('a stunned monster does not jump ahead afterwards', () => {
+  const { buffs, node } = monsters.at(-1) as Slime;
+  buffs.vertigoTime = 1;
+  const heights: number[] = [];
+  battle.run(1.5, () => !heights.push(node.y));
+  expect(heights[50]).toBe(heights[0]);
+  expect(Math.max(...heights.slice(1).map((y, i) => Math.abs(y - (heights[i] ?? 0))))).toBeLessThan(20);
+});
+
 test('blows reach a hero who stands a little aside, but not farther', () => {
   const hurt = vi.spyOn((battle.game.HeroObj as Hero).life, 'reduceHp').mockImplementation(() => {});
   const [monster] = monsters as [Slime];

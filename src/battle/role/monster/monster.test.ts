@@ -296,10 +296,23 @@ test('a monster that is hit during a leap lands at its place, and can leap again
 test('big monsters flash at a hit', () => {
   const elite = place({}, 1011);
   const look = vi.spyOn(elite.skeleton as CSpine, 'setMaterial');
-  elite.life.reduceHp({ harm: 1, isCrit: false }, 0);
-  expect(look.mock.lastCall?.[1]).not.toBeNull();
-  battle.run(0.3);
-  expect(look.mock.lastCall?.[1]).toBeNull();
+  for (let hits = 0; hits < 2; hits++) {
+    elite.life.reduceHp({ harm: 1, isCrit: false }, 0);
+    expect(look.mock.lastCall?.[1]).not.toBeNull();
+    battle.run(0.5);
+    expect(look.mock.lastCall?.[1]).toBeNull();
+  }
+});
+
+test('a stunned monster casts nothing', () => {
+  const monster = place({}, 1011);
+  const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
+  monster.casts.ShootBossSkillType(211);
+  monster.buffs.vertigoTime = 10;
+  battle.run(9);
+  expect(casts).not.toHaveBeenCalled();
+  expect(battle.run(9, () => casts.mock.calls.length > 0)).toBe(true);
+  casts.mockRestore();
 });
 
 test('monsters that are summoned twice do not stand on each other', () => {

@@ -56,6 +56,11 @@ test('the dragon winds smoothly along its path, with even gaps, and its head rag
     return false;
   });
   const places = parts().map((part) => part.snake.node);
+  const turned = places.slice(1).filter((node, i) => {
+    const way = node.x - (places[i]?.x ?? 0);
+    return Math.abs(way) > 79 && way * (places[i]?.find('scale', 'figure')?.scaleX ?? 0) < 0;
+  });
+  expect(turned).toEqual([]);
   const gaps = places.slice(1).map(({ x, y }, i) => Math.hypot(x - (places[i]?.x ?? 0), y - (places[i]?.y ?? 0)));
   expect([jump < 2, Math.min(...gaps) > 70, Math.max(...gaps) < 81]).toEqual([true, true, true]);
   expect(moods).toEqual(
@@ -80,12 +85,13 @@ test('hits show numbers, unless the player has switched them off', () => {
 test('a part burns for some seconds', () => {
   const { snake } = middle(2);
   const { NodeFollow } = battle.game.layers;
-  const burning = (): unknown[] => [snake.Hp, NodeFollow.getComponentsInChildren(Effect).length];
+  const flames = (): Effect[] => NodeFollow.getComponentsInChildren(Effect);
+  const burning = (): unknown[] => [snake.Hp, flames().length];
   const before = snake.Hp;
   const fire = battle.manager.rows.getBuffCfg(1001);
   snake.buffs.addBuff([{ ...fire, range: 10_000, Time: 0 } as never], 'shot');
   battle.run(1);
-  expect(burning()).toEqual([expect.any(Number), 1]);
+  expect(flames().map(({ node }) => [node.x, node.y])).toEqual([[expect.closeTo(snake.node.x, -1), expect.closeTo(snake.node.y, -1)]]);
   battle.run(2.1);
   const after = burning();
   expect([snake.Hp < before, after[1]]).toEqual([true, 0]);
