@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
 import { fm } from '../../framework';
-import type { SkillRecord } from '../contracts';
+import type { MonsterSkillRecord, SkillRecord } from '../contracts';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -10,6 +10,8 @@ import { LvBar } from '../ui/LvBar';
 import type { Bird } from './followers/Bird';
 import type { OtherPet } from './followers/OtherPet';
 import type { Hero } from './Hero';
+import { shootDanmoku } from './monster/Danmaku';
+import type { Slime } from './monster/Slime';
 
 afterEach(() => {
   fitScreen(750, 1334);
@@ -476,4 +478,23 @@ test('some stages begin with a story', async () => {
   const told = vi.spyOn(manager.chat, 'showChatDlg').mockImplementation(() => {});
   game.guide.showGameGuideText(0);
   expect(told.mock.calls).toEqual([[11]]);
+});
+
+test('the automatic movement avoids slanting bullets', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const { life } = heroOf(battle);
+  manager.skills.records.MySkillArr.length = 0;
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1003, { x: x - 300, y: y + 500 });
+  battle.run(1);
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const [monster] = manager.monsters.SlimesArr as [Slime];
+  for (let shots = 0; shots < 8; shots++) {
+    shootDanmoku(monster, { pattern: 7, harm: 1000 } as MonsterSkillRecord<'Danmoku'>);
+    battle.run(2);
+  }
+  expect(life.HeroHpRate).toBe(1);
 });

@@ -7,6 +7,7 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { convertPos } from '../manager/positions';
 import { AccuHarm } from './AccuHarm';
 import { BuffIcon } from './BuffIcon';
 import { HarmNode } from './HarmNode';
@@ -72,12 +73,18 @@ test('hits on the same figure are added up for a moment, and a critical hit show
   battle.run(1);
 });
 
-test('numbers of resisted hits are grey', () => {
-  const colors = [false, true].map((isDefense) => {
+test('the number of a hit stands over the figure, in grey if the figure resists', () => {
+  const { NodeHarm, NodeMap } = battle.game.layers;
+  const signs = [false, true].map((isDefense) => {
     figure(E_MonsterType.Elite).jumpHarmLabel(5, false, '', false, isDefense);
-    return battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).at(-1)?.label.node.color.toString(16);
+    const [number] = NodeHarm.getComponentsInChildren(HarmNode).slice(-1) as [HarmNode];
+    const { y } = convertPos(NodeHarm, NodeMap.childNodes.at(-1));
+    return [number.label.node.color.toString(16), number.node.y > y];
   });
-  expect(colors).toEqual(['ffffff', '898989']);
+  expect(signs).toEqual([
+    ['ffffff', true],
+    ['898989', true],
+  ]);
   battle.run(1);
 });
 

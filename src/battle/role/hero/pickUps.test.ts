@@ -49,6 +49,21 @@ test.each([
   expect([nodes(), hero.sprint.isInvincible]).toEqual([before, false]);
 });
 
+test('the shield of wind kills the monsters that it meets when it flies away', () => {
+  const { game, manager } = battle;
+  manager.skills.firing.createSkill = () => {};
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1003, { x, y: y + 600 });
+  battle.run(1);
+  const [monster] = manager.monsters.SlimesArr;
+  hero.sprint.addSprint();
+  battle.run(0.1);
+  expect(monster?.IsDie).toBe(false);
+  hero.sprint.removeSprint();
+  battle.run(0.8);
+  expect(monster?.IsDie).toBe(true);
+});
+
 test.each([
   ['a gate', () => openGate(902)],
   ['an item', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import type { Player } from '../../../../server/core';
+import { E_DemoType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { grow } from '../../player.fixture';
+import { UmbrixCore } from '../followers/UmbrixCore';
 
 const TRIAL_CORE = 30001;
 const CORE_DOOR = 800;
@@ -79,4 +81,12 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(bonuses()).toEqual(expect.arrayContaining(before));
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
+});
+
+test('a weapon on trial replaces the own one', async () => {
+  const { game } = await headlessBattle({ stage: 30, rows: { Area: [] }, grow: strong });
+  const weapon = game.layers.PetPos.getComponentsInChildren(UmbrixCore)[0]?.spine;
+  const before = weapon?.url;
+  game.HeroObj?.trial.wearDemo(E_DemoType.Weapon, 3);
+  expect([before, weapon?.url]).toEqual(['weapon/1', 'weapon/3']);
 });
