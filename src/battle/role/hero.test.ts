@@ -452,7 +452,7 @@ test('the automatic movement avoids monsters, and stops while the player steers'
   const { node, life } = heroOf(battle);
   GameConfig.instance.OpenAutoHeroMove = true;
   const { x, y } = manager.HeroNodeMapPos;
-  game.arrivals.createMonster(1003, { x, y: y + 500 });
+  game.arrivals.createMonster(1003, { x: x + 40, y: y + 500 });
   const [monster] = manager.monsters.SlimesArr;
   if (monster) monster.IsInvincible = true;
   battle.run(4);

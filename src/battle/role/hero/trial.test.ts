@@ -75,12 +75,15 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
     [stats.PlayerAttr.DmgCF],
     ...records.MySkillArr.map(({ Id, DmgCF, CDCF, RngCF }) => [Id, DmgCF, CDCF, RngCF]),
   ];
+  // The own hero is nearly dead.
+  game.HeroObj?.life.showLowHpWarning();
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
   await passGate(battle, () => game.HeroObj?.life.RealHpAll !== hp);
   // A hit can have brought one more skill.
   expect(bonuses()).toEqual(expect.arrayContaining(before));
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
+  expect(game.low_hp_warning.active).toBe(false);
 });
 
 test('a weapon on trial replaces the own one', async () => {

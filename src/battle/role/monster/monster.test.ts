@@ -159,7 +159,7 @@ test.each([
   ["a share of the monster's hp", { HurtMode: 3 }, () => HP / 10],
   [
     'a share of the hp, up to a multiple of the attack',
-    { HurtMode: 3, DmgLimitType: [1], DmgLimit: 10_000 },
+    { Id: 1011, HurtMode: 3, DmgLimitType: [1], DmgLimit: 10_000 },
     (attack: number) => attack / 5,
   ],
 ])('each tick of a buff costs %s', (_, changes, share) => {

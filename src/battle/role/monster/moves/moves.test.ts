@@ -46,11 +46,12 @@ function place(x: number, height: number, skills: number[] = [], id = MINOR): Sl
 const countOf = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countOf(child), node.components.length && 1);
 
 /** The monster's position relative to the hero, at every frame. */
-function follow({ node }: Slime, seconds: number): { x: number; y: number }[] {
+function follow({ node }: Slime, seconds: number, look?: () => void): { x: number; y: number }[] {
   const way: { x: number; y: number }[] = [];
   battle.run(seconds, () => {
     const from = battle.manager.HeroNodeMapPos;
     way.push({ x: node.x - from.x, y: node.y - from.y });
+    look?.();
     return false;
   });
   return way;
@@ -114,7 +115,12 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     280,
     400,
     (monster) => {
-      const xs = follow(monster, 12).map(({ x }) => x);
+      // The monster looks where it goes.
+      const face = monster.node.find('scale', 'clip');
+      const looks: number[] = [];
+      const xs = follow(monster, 12, () => looks.push(face?.scaleX ?? 0)).map(({ x }) => x);
+      const isBackwards = (x: number, i: number): boolean => (x - (xs[i - 1] ?? x)) * (looks[i] ?? 0) < 0;
+      expect(xs.filter(isBackwards).length).toBeLessThan(3);
       near(xs[30], 280, 1);
       expect(new Set(xs.map(Math.round)).size).toBeGreaterThan(50);
       expect(Math.max(...xs.map(Math.abs))).toBeLessThanOrEqual(300);
