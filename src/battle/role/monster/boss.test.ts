@@ -26,6 +26,20 @@ test('a boss casts different skills in turn', async () => {
   expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
 });
 
+test('monsters that fall beside a boss leave no experience', async () => {
+  const battle = await meetBoss();
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  const orbs = vi.spyOn(game.drops, 'createExp');
+  battle.run(1);
+  game.arrivals.createMonster(1003, { x: x + 200, y: y + 200 });
+  const monster = manager.monsters.SlimesArr.at(-1);
+  monster?.setExp(5);
+  monster?.life.monDie();
+  battle.run(1);
+  expect([monster?.IsRemove, orbs.mock.calls]).toEqual([true, []]);
+});
+
 test('the coins that a boss leaves lie ahead of the hero', async () => {
   const battle = await meetBoss();
   const { game, manager } = battle;
