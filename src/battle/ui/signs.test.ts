@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
-import { GameNode, instantiate } from '../../engine';
+import { Button, GameNode, instantiate } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -144,13 +144,29 @@ test('the level bar keeps its experience after a choice that no new level has br
 test('the button of the hero skill shines each time when it is charged', () => {
   const { heroPower, layers } = battle.game;
   const button = layers.nodeUIObj.heroSkillProObj as HeroSkillPro;
-  const tips = [1, 2].flatMap(() => {
+  // Before, a finger on it moves the hero.
+  const look = (): unknown[] => [button.labTip.active, button.btn.getComponent(Button)?.enabled];
+  const looks = [1, 2].flatMap(() => {
     heroPower.addHeroSkillPower(1);
-    const isFull = button.labTip.active;
+    const charged = look();
     button.btn_click();
-    return [isFull, button.labTip.active];
+    return [charged, look()];
   });
-  expect(tips).toEqual([true, false, true, false]);
+  const [yes, no] = [true, false].map((is) => [is, is]);
+  expect(looks).toEqual([yes, no, yes, no]);
+});
+
+test('the buttons for automatic battles show whether they are on', () => {
+  const signs = battle.game.layers.nodeUIObj;
+  const look = (): boolean[] => [signs.btnAutoBattleOn.active, signs.btnAutoUpOn.active];
+  const [move, choose] = look();
+  signs.btn_auto_battle();
+  expect(look()).toEqual([!move, choose]);
+  signs.btn_auto_up();
+  expect(look()).toEqual([!move, !choose]);
+  signs.btn_auto_battle();
+  signs.btn_auto_up();
+  expect(look()).toEqual([move, choose]);
 });
 
 test('hp bars of minor monsters do not cover the hero', () => {

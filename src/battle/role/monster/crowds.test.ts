@@ -59,3 +59,23 @@ test('blows reach a hero who stands a little aside, but not farther', () => {
   });
   expect(blows).toEqual([false, true, true, false]);
 });
+
+test('an elite raises its arms before it strikes', () => {
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1011, { x, y: y + 150 });
+  battle.run(1);
+  const elite = manager.monsters.SlimesArr.find(({ Config }) => Config.Id === 1011) as Slime;
+  elite.casts.reset();
+  elite.pursuit.reset();
+  const hurt = vi.spyOn((game.HeroObj as Hero).life, 'reduceHp').mockImplementation(() => {});
+  const poses: (string | undefined)[] = [];
+  expect(
+    battle.run(6, () => {
+      elite.node.setPosition(x, y + 150);
+      poses.push(elite.skeleton?.animation);
+      return hurt.mock.calls.some(([, by]) => by === elite);
+    }),
+  ).toBe(true);
+  expect(poses).toContain('skill1');
+});
