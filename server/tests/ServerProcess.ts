@@ -24,7 +24,7 @@ export class ServerProcess {
         if (address) resolve(Number(address[1]));
         else onWait?.();
       });
-      child.once('exit', () => reject(new Error('the server did not start')));
+      child.once('exit', (code) => reject(new Error(`the server ended with ${code}`)));
     });
     return new ServerProcess(child, taken);
   }

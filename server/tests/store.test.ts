@@ -1,6 +1,7 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, renameSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import Database from 'libsql';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
@@ -71,6 +72,21 @@ test.each([
   store.save();
   await reopen();
   expect(everything()).toEqual([{ ...account('a'), server: 6 }]);
+});
+
+test('a copy that is made while the server runs can be put back', async () => {
+  store.add('account', 'a', account('a'));
+  store.save();
+  const reader = new Database(file('records.db'));
+  reader.exec(`VACUUM INTO '${file('copy.db')}'`);
+  reader.close();
+  change('a').server = 2;
+  store.save();
+  await store.close();
+  for (const name of ['records.db', 'records.db-wal', 'records.db-shm']) rmSync(file(name), { force: true });
+  renameSync(file('copy.db'), file('records.db'));
+  store = new Store(folder);
+  expect(everything()).toEqual([account('a')]);
 });
 
 /** Files of a server before the database: two accounts in the snapshot, then changes. */
@@ -145,6 +161,9 @@ test('only one of three servers that start with the same folder runs', async () 
   expect(running).toHaveLength(1);
   expect(() => new Store(folder)).toThrow('another game server');
   await running[0]?.kill();
+  // A service manager starts them again only if they tell that they have failed.
+  const failed = started.flatMap((server) => (server.status === 'rejected' ? [String(server.reason)] : []));
+  expect(failed).toEqual(Array(2).fill('Error: the server ended with 1'));
   store = new Store(folder);
   expect(store.all('player').size).toBeGreaterThan(0);
   expect(existsSync(file('records.db'))).toBe(true);
