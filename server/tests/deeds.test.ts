@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
-import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
+import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
 import { newMember } from '../core/Guild';
 import { newGem } from '../core/gear';
+import { grant } from '../core/items';
 import { sendMail } from '../core/mail';
 import type { Player } from '../core/Player';
 import { Refusal } from '../core/Refusal';
@@ -49,6 +50,11 @@ const randomGift = ({ offer }: Player) => {
   const TriggerId = rows('RandomGift').find(({ Consume }) => Consume.length)?.Id ?? 0;
   offer.id = TriggerId;
   return { TriggerId };
+};
+/** A chest of the daily tasks that needs these points. */
+const chestFor = (points: number, Id: number) => (me: Player) => {
+  grant(me, [[points, 150]], 0);
+  return { Id };
 };
 const highestCore = ({ cores }: Player) => {
   cores[50001] = setting(E_GlobalConfigKey.CoreMaxLevel);
@@ -95,6 +101,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'once', '', ['activity.permit.reward', { Type: 3, PayType: 4 }]],
   ['gives', 'at least once', 'EndlessBattle', ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
   ['takes and gives', 'at least once', '', ['trigger.get.random.gift.reward', randomGift]],
+  ['gives', 'at least once', '', ['trigger.refuse.random.gift.reward', randomGift]],
   ['gives', 'at least once', '', ['task.main.task.reward']],
   ['gives', 'once', '', ['activity.traffic.award', { Id: 1 }]],
   [
@@ -114,7 +121,9 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['changes nothing', 'at least once', '', ['main.change.guid', { NewGuid: -1 }]],
   ['gives', 'three times', '', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
   ['gives', 'at least once', '', ['main.verify.code', { Code: 'ACORN666' }]],
-  ['gives', 'at least once', '', ['task.achievement.get', { Group: 1 }]],
+  ['gives', 'at least once', '', ['task.achievement.get', { Group: 1 }], ['task.achievement.get', { Group: 1 }]],
+  ['gives', 'once', '', ['task.get.pot.reward', chestFor(E_ItemId.DailyTaskActive, 1)]],
+  ['gives', 'once', '', ['task.get.pot.reward', chestFor(E_ItemId.WeelkyTaskActive, 5)]],
   ['gives', 'once', '', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 101 }]],
   ['takes and gives', 'once', '', ['activity.preferential.buy', { ActivityId: 'tehui', Id: 103 }]],
   ['takes and gives', 'three times', '', ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],

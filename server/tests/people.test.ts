@@ -1,16 +1,17 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_CampPosition, E_OpenId } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
-import { now, setOffset } from '../core/clock';
+import { clockTime, now, setOffset, weekday } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
 import { applicantIds, note } from '../core/guilds';
-import { newStanding } from '../core/Ladder';
+import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
 import { readTables } from '../core/tables';
 import { newcomer } from '../people';
 import { due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
+import { arena } from '../rules/pvp';
 import { Solo } from '../Solo';
 import { simulatedPlayers } from '../simulatedPlayers';
 
@@ -188,6 +189,22 @@ test('of ten players in a tier, two move up and two down at the end of the seaso
   }
   for (const p of ranked) endlessSeason.endSeason(p, solo);
   expect(ranked.map(({ endless }) => endless.tier)).toEqual([3, 3, 2, 2, 2, 2, 2, 2, 1, 1]);
+});
+
+test('simulated players keep their points when a season ends', () => {
+  const end = clockTime(0, 8 - weekday()) - now();
+  const everybody = simulatedPlayers(0);
+  const points = (ladder: Ladder, at: number, season: number) => {
+    setOffset(at);
+    return everybody.map((who) => ladder.scoreOf(who, season));
+  };
+  const season = week();
+  for (const ladder of [arena, endlessSeason]) {
+    const before = points(ladder, end - 60, season);
+    const changes = points(ladder, end + 60, season).map((n, i) => Math.abs(n - (before[i] ?? 0)));
+    // Points are rounded to tens.
+    expect(Math.max(...changes)).toBeLessThanOrEqual(10);
+  }
 });
 
 test('simulated players differ in name and portrait, and are as strong as the bosses of their next stage demand', () => {

@@ -258,6 +258,10 @@ test('a special pack is bought at its kind of price, up to its limit', async () 
   const left = [DayEnd, WeekEnd, MonthEnd].map((end) => end - Date.now() / 1000);
   expect(left.map((seconds, i) => seconds > 0 && seconds < (most[i] ?? 0) * DAY)).toEqual([true, true, true]);
   expect([new Date(WeekEnd * 1000).getDay(), new Date(MonthEnd * 1000).getDate()]).toEqual([1, 1]);
+  await server.command({ clock: DAY });
+  expect((await a.ask('activity.preferential.page', { ActivityId })).GiftList.slice(0, 4).map(({ BuyCount }) => BuyCount)).toEqual([
+    0, 0, 0, 0,
+  ]);
 });
 
 test('levels of a pass are claimed once on each track, and on the paid track only after the purchase', async () => {
