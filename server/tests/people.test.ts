@@ -170,6 +170,19 @@ test('only simulated leaders accept applications by themselves', () => {
   expect(isMember).toEqual([false, true]);
 });
 
+test('only simulated players without a guild apply to that of a player', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
+  solo.guilds.set(1, guild);
+  guild.members[1] = newMember(E_CampPosition.Boss, 0);
+  solo.me.guildId = 1;
+  for (const id of [10, 11, 12]) Object.assign(people.get(id) as Player, { sim: true, guildId: id === 11 ? 0 : 2 });
+  for (let i = 1; i < 5; i++) {
+    setOffset(200 * i);
+    due(solo.me, solo);
+  }
+  expect(applicantIds(guild)).toEqual([11]);
+});
+
 test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
   const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: true }, 0);
   solo.guilds.set(1, guild);
