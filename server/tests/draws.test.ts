@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { prizes } from '../../content/tables/Drop';
 import { E_ItemId } from '../../content/vocabulary';
-import { rows } from '../core/tables';
+import { row, rows } from '../core/tables';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -84,6 +84,8 @@ test('the nature summon draws each slot once; new slots can replace the old ones
   const first = await a.ask('three.draw.page');
   const items = first.LotteryPool.map(({ Award }) => Award[0]?.ItemId);
   expect(new Set(items).size).toBe(3);
+  // Seconds until the slots are renewed.
+  expect(Math.abs(first.NextRefreshTime - row('Draw2', 1).RefreshTime)).toBeLessThan(60);
   const won: number[] = [];
   for (const left of [2, 1, 0]) {
     const { LotteryId, GetPool, isNewPool, GetReward } = await a.ask('three.draw.get', { Type: 1 });

@@ -106,6 +106,8 @@ test('gems are socketed, locked, refined and merged; each preset has its own soc
       .at(-1)
       ?.Runes.map(({ ConfId }) => ConfId),
   ).toEqual(Array(6).fill(200203));
+  await a.ask('test.get.rune', { Offset: 2 });
+  expect(a.pushed('rune.add.push').at(-1)?.Runes).toHaveLength(2);
   const own = (await things(a)).RuneList;
   const locked = own.filter(({ ConfId }) => ConfId === 200203)[0] as UserRune;
   await a.ask('rune.lock', { RuneUlid: locked.Ulid, IsLock: 1 });

@@ -4,7 +4,9 @@ import type { SCChapterChoose } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { Task } from '../core/codes';
 import { counter } from '../core/counters';
+import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
+import { grown } from '../people';
 import { trialScore } from '../rules/bosses';
 import { Solo } from '../Solo';
 
@@ -42,14 +44,34 @@ const battles = {
     ['talent.fight.start', {}],
     ['talent.fight.end', { FightStat: 1, MonsterKill: 99_999 }],
   ],
+  team: [
+    ['team.battle.start', { StageId: 9, InvitePlayerId: '2' }],
+    ['team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100, MonsterKill: 0, Codex: [] }],
+  ],
   'pet challenge': [
     ['wave.start', {}],
     ['wave.end', { FightStat: 1, MonsterKill: 99_999, Codex: [] }],
   ],
 } as const;
 
+/** Makes a player the teammate of the next team battle. */
+function accompany(who: Player): void {
+  solo.people.set(2, { ...who, userId: 2 });
+  solo.me.willing = [2];
+  solo.me.best.team = 8;
+  solo.me.items[E_ItemId.TeamTicket] = 2;
+}
+
+test('with a strong teammate a weak player can win', () => {
+  const { me } = new Solo(59);
+  grown(me, true);
+  accompany(me);
+  expect(fight(200, ...battles.team)).toMatchObject({ Result: 1 });
+});
+
 test.each(Object.entries(battles))('a reported victory needs enough time and strength: %s', (_, [start, end]) => {
   solo.me.best = { talent: 9, dragon: 400_000 };
+  accompany(new Solo(40).me);
   expect(() => fight(100, start, end)).toThrow('战斗结果异常');
   solo.me.heroes[solo.me.hero] = { level: 50, star: 5 };
   solo.me.talent = 150;
