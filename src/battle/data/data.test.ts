@@ -28,6 +28,13 @@ test.each([
   expect(stats.getSkillCd(skill({ Id: IMPACT, CD, CDCF }))).toBeCloseTo(impacts, 1);
 });
 
+test('a web makes all cooldowns longer', () => {
+  const stats = new SkillStats();
+  GameData.I.skillCdRate = 1.5;
+  expect(stats.getSkillCd(skill({ CD: 1000 }))).toBe(1500);
+  GameData.I.skillCdRate = 1;
+});
+
 test('attack, critical hits, speeds and intervals follow from attributes and skill', () => {
   const stats = new SkillStats();
   stats.take({ ATK: 300, HP: 5000 });

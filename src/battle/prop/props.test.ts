@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
-import { Button, Label, Sprite } from '../../engine';
+import { Button, type GameNode, Label, type Point, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_SkillDropType } from '../data/enums';
@@ -10,6 +10,7 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { DoorSpName } from '../data/names';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { convertToCanvasPos } from '../manager/positions';
 import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
 import { CLoader } from '../role/CLoader';
@@ -143,7 +144,11 @@ test('a gate gives the content of the touched door once, and the other door cann
   const { life, pickUps } = game.HeroObj as Hero;
   manager.skills.stats.PlayerAttr.HP = 1000;
   // Dialogs cannot be shown here.
-  game.offers.openDevilDlg = () => life.reduceHp(50);
+  const bargains: unknown[][] = [];
+  game.offers.openDevilDlg = (...bargain) => {
+    bargains.push(bargain);
+    life.reduceHp(50);
+  };
   const touched = gates.map(([left, right]) => {
     const texts: (string | undefined)[] = [];
     const gifts = [0, 1].map((side) => {
@@ -165,6 +170,7 @@ test('a gate gives the content of the touched door once, and the other door cann
     return [left, right, texts, gifts];
   });
   expect(touched).toEqual(gates);
+  expect(bargains).toEqual([[2, 2500, 1, 0, 1]]);
 });
 
 test('the hero gets what fallen monsters leave, and what lies on the way', async () => {
@@ -302,13 +308,46 @@ test('doors tell the name of their card, and the progress of its big skill', asy
     manager.effects.getSpriteByName(DoorSpName.AttrBg),
     manager.effects.getSpriteByName(DoorSpName.YellowDoor),
   ]);
+  const icon = (node: GameNode | null | undefined): CLoader | null | undefined => node?.getComponent(CLoader);
+  const picture = manager.effects.getSpriteByName(Cfg.get('CoreSkill', 6104)?.Icon ?? '');
+  expect([icon(gate?.getChild('img'))?.spriteFrame, icon(door?.imgNode)?.spriteFrame]).toEqual([picture, picture]);
+  expect(icon(group?.doors[1]?.face?.getChild('img'))?.url).toBeTruthy();
   expect(door?.walls.map(({ node }) => node.x)).toEqual([-75, 75]);
   // One light is on, and the next one blinks.
-  const lights = [gate, door?.node].map((node) => node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node.active));
-  expect(lights).toEqual([
-    [true, true],
-    [true, true],
-  ]);
+  manager.doors.updateSkillPropDoor([1106]);
+  battle.run(0.25);
+  for (const node of [gate, door?.node]) {
+    const lights = node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node);
+    expect(lights?.map(({ active, opacity }) => active && opacity === 255)).toEqual([true, false]);
+  }
+});
+
+test('a new core changes one door of a gate that is still out of sight, and none that is seen', async () => {
+  const cores = [20001, 50001, 60001];
+  const battle = await quietField((me) => Object.assign(me, { team: cores, cores: Object.fromEntries(cores.map((core) => [core, 1])) }));
+  const { game, manager } = battle;
+  for (let i = 0; i < 2; i++) game.gates.createEvent([event(3, [5001]), event(3, [6001])], 1);
+  const gates = manager.MapNodeArr.slice(-2);
+  const { y } = manager.HeroNodeMapPos;
+  for (const [i, gate] of gates.entries()) gate.y = y + 500 + 2000 * i;
+  manager.skills.learning.learnMoreSkill([2001]);
+  manager.doors.updateSkillPropDoor([2001]);
+  const shown = gates.map((gate) => gate.getComponent(PropGroup)?.doors.map(({ core }) => core));
+  expect(shown[0]).toEqual([50001, 60001]);
+  expect(shown[1]?.filter((core) => core === 20001)).toHaveLength(1);
+});
+
+test('the doors of a gate stay in their places when they are shown in front of the battle', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  game.gates.createEvent([event(3), event(4, [550], [8])], 1);
+  const group = manager.MapNodeArr.at(-1)?.getComponent(PropGroup) as PropGroup;
+  const places = (): Point[] => group.doors.map(({ face }) => convertToCanvasPos(face as GameNode));
+  const before = places();
+  group.changePropParent(game.layers.NodeHit);
+  expect(places()).toEqual(before);
+  group.resumePropParent();
+  expect(places()).toEqual(before);
 });
 
 test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {
