@@ -14,6 +14,7 @@ import { convertToCanvasPos } from '../manager/positions';
 import type { Rows } from '../offline.fixture';
 import { grow } from '../player.fixture';
 import { CLoader } from '../role/CLoader';
+import { CSpine } from '../role/CSpine';
 import type { Hero } from '../role/Hero';
 import { dropKindOf } from '../scene/skillDrops';
 import { PropDrop } from './PropDrop';
@@ -348,6 +349,24 @@ test('the doors of a gate stay in their places when they are shown in front of t
   expect(places()).toEqual(before);
   group.resumePropParent();
   expect(places()).toEqual(before);
+});
+
+test.each([
+  ['a core', 4, 1, 30001],
+  ['a weapon', 3, 2, 2],
+  ['a hero', 1, 4, 500],
+])('a door that lends %s shows its figure', async (_, kind, trial, id) => {
+  const battle = await quietField();
+  battle.game.gates.createEvent([event(8, [kind], [trial])], 1);
+  battle.run(0.5);
+  const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
+  const figure = door?.face?.getChild('spine')?.getComponent(CSpine);
+  expect([door?.gift.DemoType, door?.gift.DemoId, figure?.loaded, figure?.animation]).toEqual([
+    kind,
+    id,
+    true,
+    kind === 4 ? 'idle2' : 'idle',
+  ]);
 });
 
 test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {

@@ -295,6 +295,16 @@ test('a boomerang flies out, and ends at the hero', () => {
   expect(battle.run(0.5, () => !flying().length)).toBe(true);
 });
 
+test('a chain starts at its companion, and its links at monsters', () => {
+  const { learning, companions } = battle.manager.skills;
+  learning.learnMoreSkill([3001]);
+  battle.run(3, () => flying().length > 1);
+  const pet = convertToCanvasPos(companions.otherHeroInfo.get(30001)?.node as GameNode);
+  const link = flying().find(({ Config }) => Config.TouchedUuids) as Skill;
+  const { x, y } = convertToCanvasPos(link.node);
+  expect(Math.hypot(x - pet.x, y - pet.y)).toBeGreaterThan(200);
+});
+
 test('shots that leave one after the other start where the hero is by then', () => {
   const { HeroObj } = battle.game;
   fire(E_Skill.MagicFly, { LaunchNum: 4 });
