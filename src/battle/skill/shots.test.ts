@@ -221,6 +221,25 @@ test('shots end even if their targets are gone on the way', () => {
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
 });
 
+test('a pause stops all shots, and they end afterwards', () => {
+  for (const { Id } of GameData.I.coreBulletData) fire(Id, { ExtraSkill: true });
+  battle.run(0.2);
+  const places = (): Point[] => flying().map(({ node }) => convertToCanvasPos(node));
+  GameConfig.instance.IsPause = true;
+  battle.step();
+  const before = places();
+  battle.run(1);
+  expect(places()).toEqual(before);
+  GameConfig.instance.IsPause = false;
+  expect(battle.run(20, () => !flying().length)).toBe(true);
+});
+
+test('as many blades circle around the hero as a cast has', () => {
+  fire(E_Skill.SurBlade, { LaunchNum: 3, LaunchCount: 2 });
+  battle.step();
+  expect(flying()).toHaveLength(6);
+});
+
 test('a reused shot has the usual size, and flies as long as a new one, whatever its last use was', () => {
   for (const { pursuit } of battle.manager.monsters.SlimesArr) pursuit.bePullToPos = pursuit.beRepel = () => {};
   const use = (id: number, changes: Partial<SkillRecord> = {}): [shape: string, frames: number] => {
@@ -230,7 +249,8 @@ test('a reused shot has the usual size, and flies as long as a new one, whatever
     battle.step();
     const [shot] = shots();
     const { node, bigness, box, circle } = shot ?? {};
-    const shape = [node?.scaleX, node?.opacity, bigness, box?.size.width, box?.size.height, box?.offset.y, circle?.radius];
+    const picture = node?.getChild('scale');
+    const shape = [node?.scaleX, node?.opacity, picture?.scaleX, bigness, box?.size.width, box?.size.height, box?.offset.y, circle?.radius];
     let frames = 0;
     battle.run(20, () => {
       frames += 1;
