@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
 import { E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
-import { Cfg } from '../../framework';
+import { Cfg, uiMgr } from '../../framework';
 import type { MonsterStat, SkillRecord } from '../contracts';
 import { E_DmgType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -164,6 +164,38 @@ test.each([
   cards.lend(Cfg.get('CoreSkill', card)?.CoreBaseId ?? 0);
   entries.addSkillEntry([entry]);
   expect(cards.cardOf(card)).toEqual({ ...Cfg.get('CoreSkill', card), ...changes });
+});
+
+test('an entry that sets the duration of a buff waits until the skill has the buff', async () => {
+  const [CHILL, FROSTBITE, LONGER] = [1003, 1011, 43052];
+  const battle = await headlessBattle();
+  const { entries, learning, records } = battle.manager.skills;
+  learning.learnMoreSkill([4003]);
+  battle.run(0.3);
+  const row = {
+    Id: 1,
+    EffectType: E_Entry.GiveBuff,
+    Target: [E_Skill.IceBlizzard],
+    EffectValue2: [],
+    EffectValue3: [],
+    IsQualityChange: 0,
+  };
+  entries.apply({ ...row, EffectValue1: [CHILL] });
+  entries.addSkillEntry([LONGER]);
+  entries.apply({ ...row, EffectValue1: [FROSTBITE] });
+  expect(records.getMySkill(E_Skill.IceBlizzard)?.BuffDatas?.map(({ Duration }) => Duration)).toEqual([4000, 3000]);
+});
+
+test.each([
+  ['announced', false, [['UI_SkillLockDlg', { id: 6190 }]]],
+  ['no interruption of an automatic battle', true, []],
+])('a big card that can be learnt now is %s', async (_, isAutomatic, dialogs) => {
+  const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }) });
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  GameConfig.instance.OpenAutoChooseSkill = isAutomatic;
+  battle.manager.skills.learning.learnMoreSkill([6001, 6103, 6104]);
+  expect(show.mock.calls).toEqual(dialogs);
+  show.mockRestore();
 });
 
 test("a core's bonus for its big cards counts once", async () => {

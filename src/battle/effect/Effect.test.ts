@@ -3,7 +3,7 @@ import { GameNode } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { convertPos } from '../manager/positions';
-import type { Effect } from './Effect';
+import { Effect } from './Effect';
 
 const SMOKE = 4001;
 const SKELETON = 97;
@@ -78,6 +78,8 @@ test('a pause stops skeletons, and the duration of an effect counts in battle ti
   });
   battle.run(0.2);
   expect(gone).toBe(false);
+  const shown = battle.game.layers.NodeEffect.getComponentsInChildren(Effect).map(({ skeleton }) => skeleton.animation);
+  expect(shown).toEqual(['animation', 'animation']);
   battle.run(0.1);
   expect(gone).toBe(true);
 });

@@ -304,6 +304,8 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   const { Name = '' } = Cfg.get('CoreSkill', 6104) ?? {};
   expect([gate?.getChild('label')?.getComponent(Label)?.text, door?.label?.text]).toEqual([Name, Name]);
   const ground = (i: number): unknown => group?.doors[i]?.face?.getChild('img-iconBg')?.getComponent(Sprite)?.spriteFrame;
+  const frames = [DoorSpName.YellowDoor, DoorSpName.BlueDoor].map((name) => manager.effects.getSpriteByName(name));
+  expect([group?.img1?.spriteFrame, group?.img2?.spriteFrame]).toEqual(frames);
   expect([ground(0), ground(1), door?.imgBg?.spriteFrame]).toEqual([
     null,
     manager.effects.getSpriteByName(DoorSpName.AttrBg),
@@ -313,7 +315,7 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   const picture = manager.effects.getSpriteByName(Cfg.get('CoreSkill', 6104)?.Icon ?? '');
   expect([icon(gate?.getChild('img'))?.spriteFrame, icon(door?.imgNode)?.spriteFrame]).toEqual([picture, picture]);
   expect(icon(group?.doors[1]?.face?.getChild('img'))?.url).toBeTruthy();
-  expect(door?.walls.map(({ node }) => node.x)).toEqual([-75, 75]);
+  expect([door?.collider?.size.width, ...(door?.walls.map(({ node }) => node.x) ?? [])]).toEqual([90, -75, 75]);
   // One light is on, and the next one blinks.
   manager.doors.updateSkillPropDoor([1106]);
   battle.run(0.25);
@@ -352,21 +354,24 @@ test('the doors of a gate stay in their places when they are shown in front of t
 });
 
 test.each([
-  ['a core', 4, 1, 30001],
-  ['a weapon', 3, 2, 2],
-  ['a hero', 1, 4, 500],
-])('a door that lends %s shows its figure', async (_, kind, trial, id) => {
+  ['a core', 4, 1, 30001, 0.5, 'idle2'],
+  ['a weapon', 3, 2, 2, 0.8, 'idle'],
+  ['a hero', 1, 4, 500, 0.3, 'idle'],
+])('a door that lends %s shows its figure', async (_, kind, trial, id, size, action) => {
   const battle = await quietField();
   battle.game.gates.createEvent([event(8, [kind], [trial])], 1);
   battle.run(0.5);
   const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
   const figure = door?.face?.getChild('spine')?.getComponent(CSpine);
-  expect([door?.gift.DemoType, door?.gift.DemoId, figure?.loaded, figure?.animation]).toEqual([
-    kind,
-    id,
-    true,
-    kind === 4 ? 'idle2' : 'idle',
-  ]);
+  expect(door?.gift).toMatchObject({ DemoType: kind, DemoId: id });
+  expect([figure?.loaded, figure?.animation, figure?.node.scaleX]).toEqual([true, action, size]);
+});
+
+test.each([1201, 1301, 1401])('single door %i has a picture', async (id) => {
+  const battle = await quietField();
+  const { Type = 0, CF1 = 0 } = Cfg.get('Prop', id) ?? {};
+  battle.game.drops.createSkillDrop(id, { x: 0, y: 0 }, CF1, dropKindOf[Type] ?? 0, 150);
+  expect(dropsOn(battle)[0]?.face.icon?.spriteFrame).toBeTruthy();
 });
 
 test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {

@@ -354,6 +354,15 @@ test('the ice of a blizzard falls all over its area', () => {
   for (const places of [columns, rows]) expect(Math.max(...places) - Math.min(...places)).toBeGreaterThan(100);
 });
 
+test('the arrow of a bow flies up in a curve', () => {
+  fire(E_Skill.ThunderArrow, { LaunchNum: 1 });
+  battle.step();
+  const { node } = flying()[0] as Skill;
+  const { y } = node;
+  battle.run(0.3);
+  expect(node.y - y).toBeGreaterThan(100);
+});
+
 test('two dark waves sweep across the field, from both sides', () => {
   fire(E_Skill.ShadowLight, { ExtraSkill: true });
   battle.run(0.1);

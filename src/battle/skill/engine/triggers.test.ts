@@ -127,17 +127,21 @@ test.each([
   expect(pauses).toEqual([true, true, true, true, false, true, true]);
 });
 
-test('a meteor explodes once', async () => {
+test.each([
+  ['once', [5002], 1],
+  ['twice if it jumps on', [5002, 5205], 2],
+])('a meteor explodes %s', async (_, cards, times) => {
   const battle = await headlessBattle();
   const { learning, records } = battle.manager.skills;
-  learning.learnMoreSkill([5002]);
+  learning.learnMoreSkill(cards);
   battle.run(0.3);
+  for (const monster of battle.manager.monsters.SlimesArr) monster.IsInvincible = true;
   for (const record of records.MySkillArr) record.IsOpen = record.Id === E_Skill.FireMeteor;
   const fired = watch(battle);
   const count = (id: number): number => fired.filter(({ Id }) => Id === id).length;
   battle.run(10, () => count(E_Skill.FireMeteor) === 1);
   battle.run(2);
-  expect(count(E_Skill.FireMeteorBomb)).toBe(records.getMySkill(E_Skill.FireMeteor)?.LaunchNum);
+  expect(count(E_Skill.FireMeteorBomb)).toBe(times * (records.getMySkill(E_Skill.FireMeteor)?.LaunchNum ?? 0));
 });
 
 test('a skill can fire another one where it has killed a monster', async () => {

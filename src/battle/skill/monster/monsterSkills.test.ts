@@ -101,6 +101,7 @@ const paths: [name: string, pattern: object, x: number][] = [
   ['straight', {}, 0],
   ['in a turn', { CF1: [20] }, 86],
   ['towards the hero when he is near', { IsAiming: 1, BulletLockConfig: [60, 250] }, 76],
+  ['down, and towards the hero when he is near', { BulletLockConfig: [60, 250] }, -34],
   ['to where the hero was', { IsAiming: 1 }, 100],
   ['with a constant pull to one side', { IsAiming: 1, MoveMode: 5, CF1: [70] }, 216],
   ['in an arc to where the hero is', { MoveMode: 2 }, -93],
@@ -165,6 +166,24 @@ test('an aimed shot hits a hero who stands aside', async () => {
   monster.node.x = -150;
   node.x = 150;
   expect(battle.run(8, () => life.RealHp < life.RealHpAll)).toBe(true);
+});
+
+test('summoned monsters shoot without a warning', async () => {
+  const battle = await emptyField();
+  const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
+  battle.run(1);
+  const monster = place(battle, STUMP, 201);
+  monster.IsSummon = true;
+  battle.run(6, () => casts(battle).length > 0);
+  node.x = monster.node.x;
+  let seconds = 0;
+  battle.run(5, () => {
+    seconds += 1 / 60;
+    return life.RealHp < life.RealHpAll;
+  });
+  expect(life.RealHp).toBeLessThan(life.RealHpAll);
+  // The warning alone would last a second.
+  expect(seconds).toBeLessThan(0.9);
 });
 
 test('who leaves the marked ground in time is not hurt', async () => {
@@ -267,6 +286,10 @@ const callsOthers: Told = (monster, { manager }) => {
   hit(monster, 0.5);
   return () => manager.monsters.SlimesArr.length > 2;
 };
+const callsOthersAbove: Told = (monster, { manager }) => {
+  hit(monster, 0.5);
+  return () => manager.monsters.SlimesArr.length > 2 && manager.monsters.SlimesArr.every(({ node }) => node.y >= monster.node.y - 10);
+};
 const heals: Told = (monster) => {
   hit(monster, 0.8);
   const { Hp } = monster;
@@ -307,8 +330,8 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
     },
   ],
   ['a formation is summoned', 1101, ELITE, callsOthers],
-  ['monsters are summoned by their look', 1901, ELITE, callsOthers],
-  ['monsters are summoned by their id', 2601, ELITE, callsOthers],
+  ['monsters are summoned by their look', 1901, ELITE, callsOthersAbove],
+  ['monsters are summoned by their id', 2601, ELITE, callsOthersAbove],
   ['the monster heals itself', 2501, ELITE, heals],
   ['the monster heals at intervals', 2201, ELITE, heals],
   ['the monster heals once at low hp', 2203, MINOR, weaknessHeals],
