@@ -45,9 +45,13 @@ const run = (...args: string[]): Promise<(string | number | null)[]> =>
 
 // On Windows npm is another kind of file, and signals do not exist.
 test.skipIf(process.platform === 'win32')('the commands install what is missing, and stop at the first failure', async () => {
-  npm('echo "npm $1"');
+  // With NODE_ENV npm would leave out packages.
+  npm('echo "npm $1$NODE_ENV"');
   expect(await run('build')).toEqual(['npm ci', 'content', 'vite build', 0]);
   expect(await run('start', '--test')).toEqual(['content', 'vite build', 'server --test', 'closed', 0]);
+
+  put('server/main.ts', 'process.exit(5);');
+  expect(await run('start')).toEqual(['content', 'vite build', 5]);
 
   // Without a network, the packages of the earlier version stay.
   put('package-lock.json', '2');
