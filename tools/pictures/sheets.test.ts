@@ -1,9 +1,11 @@
+import { execFile } from 'node:child_process';
 import { readFileSync } from 'node:fs';
+import { promisify } from 'node:util';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { copyProject } from '../project.fixture';
 
-const { pathOf } = copyProject();
+const { pathOf, put } = copyProject();
 const { writeSheets }: typeof import('./sheets') = await import(pathOf('tools/pictures/sheets.ts'));
 const { renderBitmaps }: typeof import('./render') = await import(pathOf('tools/pictures/render.ts'));
 const { writePages }: typeof import('../steps/packages/pictures') = await import(pathOf('tools/steps/packages/pictures.ts'));
@@ -57,12 +59,20 @@ test('the pages of a package follow its pictures, and those for later come last'
   expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 100, 0, 51]);
 });
 
-test('many pictures are drawn side by side, and come in their order', async () => {
-  for (const shift of [0, 30]) {
-    const widths = Array.from({ length: 30 }, (_, i) => 8 + shift + i);
-    const bitmaps = await renderBitmaps(widths.map((width) => ({ ...red, width })));
-    expect(bitmaps.map(({ width, height, pixels }) => [width, height, pixels[0]])).toEqual(widths.map((width) => [width, width, 255]));
-  }
-  const broken = Array.from({ length: 30 }, (_, i) => ({ ...red, width: 100 + i, name: `bad${i}`, svg: '<svg' }));
-  await expect(renderBitmaps(broken)).rejects.toThrow('picture bad');
+test('many pictures are drawn side by side and come in their order, then the build ends', async () => {
+  put(
+    'many.ts',
+    `import { renderBitmaps } from './tools/pictures/render';
+    for (const count of [30, 40, 1]) {
+      const widths = Array.from({ length: count }, (_, i) => count * 10 + i);
+      const bitmaps = await renderBitmaps(widths.map((width) => ({ ...${JSON.stringify(red)}, width })));
+      console.log(bitmaps.every(({ width, height, pixels }, i) => width === widths[i] && height === width && pixels[0] === 255));
+    }`,
+  );
+  const run = promisify(execFile)(process.execPath, ['--import', 'tsx', pathOf('many.ts')], { timeout: 600_000 });
+  expect((await run).stdout).toBe('true\ntrue\ntrue\n');
+});
+
+test('a picture that cannot be drawn is named', async () => {
+  await expect(renderBitmaps([{ ...red, svg: '<svg' }])).rejects.toThrow('picture spot: ');
 });
