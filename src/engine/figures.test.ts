@@ -16,7 +16,7 @@ import {
   step,
   world,
 } from '.';
-import { type Container, Mesh, Sprite as Picture, Texture, TextureSource } from './core/pixi';
+import { type Container, Mesh, type MeshGeometry, Sprite as Picture, Texture, TextureSource } from './core/pixi';
 
 // Without a page nothing is drawn. The drawing library itself gets by without one.
 beforeEach(() => vi.stubGlobal('document', {}));
@@ -283,6 +283,22 @@ test.each([60, 30])('a trail follows the last places of its node at %i frames a 
     ribbon()?.containsPoint({ x: node.x - behind * 0.8 - beside * 0.6, y: -(node.y - behind * 0.6 + beside * 0.8) });
   expect([covers(5, 11), covers(5, -11), covers(100, 2), covers(100, -2)]).toEqual([true, true, true, true]);
   expect([covers(5, 13), covers(5, -13), covers(100, 5), covers(-5, 0), covers(115, 0)]).toEqual([false, false, false, false, false]);
+});
+
+test('a trail is as long as the number of places that it keeps', () => {
+  const trail = trailed(0, 100);
+  const lengths = [12, 5].map((length) => {
+    trail.length = length;
+    for (let i = 0; i < 20; i++) {
+      trail.node.x += 10;
+      frames(1);
+    }
+    return ribbon()?.getBounds().width;
+  });
+  expect(lengths).toEqual([110, 40]);
+  // The picture lies once along the whole trail.
+  const { uvs } = ribbon()?.geometry as MeshGeometry;
+  expect([...uvs.slice(0, 4), ...uvs.slice(-4)]).toEqual([0, 1, 0, 0, 1, 1, 1, 0]);
 });
 
 test('a trail starts anew where its node appears again, and vanishes with it', () => {
