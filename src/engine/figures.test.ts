@@ -297,7 +297,7 @@ test('a trail is as long as the number of places that it keeps', () => {
   });
   expect(lengths).toEqual([110, 40]);
   // The picture lies once along the whole trail.
-  const { uvs } = ribbon()?.geometry as MeshGeometry;
+  const { uvs } = (ribbon() as Mesh).geometry as MeshGeometry;
   expect([...uvs.slice(0, 4), ...uvs.slice(-4)]).toEqual([0, 1, 0, 0, 1, 1, 1, 0]);
 });
 
