@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { EmptyFunc, fm, uiMgr } from '../../framework';
+import { R_FirstRechargeRed } from '../../modules/Main/offers';
 import { headlessBattle } from '../headless.fixture';
 
 afterEach(() => vi.restoreAllMocks());
@@ -25,8 +26,12 @@ test.each([
   expect(waiting).toEqual(offers);
 });
 
-test('the first defeat brings a gift to buy, and the third one the first recharge', async () => {
+test.each([
+  ['the first recharge', true, [['UI_FirstRechargeDlg']]],
+  ['nothing where it cannot be bought', false, []],
+])('the first defeat brings a gift to buy, and the third one %s', async (_, isSold, third) => {
   const { game } = await headlessBattle({ stage: 12 });
+  vi.spyOn(R_FirstRechargeRed, 'condition2').mockReturnValue(isSold);
   const waiting = watch();
   const { requests, mode } = fm.GameCtrl;
   const offers = [1, 2, 3, 4].map(() => {
@@ -34,5 +39,5 @@ test('the first defeat brings a gift to buy, and the third one the first recharg
     mode.start(EmptyFunc, EmptyFunc);
     return waiting.splice(0);
   });
-  expect(offers).toEqual([[['UI_ShopMissionGiftDlg']], [], [['UI_FirstRechargeDlg']], []]);
+  expect(offers).toEqual([[['UI_ShopMissionGiftDlg']], [], third, []]);
 });

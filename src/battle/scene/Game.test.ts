@@ -48,6 +48,19 @@ test('the speed that doors have given comes back after a collision', async () =>
   expect(speed.MoveSpeed).toBe(fast);
 });
 
+test('a sprint is fast, and over after two seconds', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { speed, HeroObj } = battle.game;
+  speed.startAddSpeed = () => {};
+  const usual = speed.MoveSpeed;
+  HeroObj?.sprint.heroSprint();
+  const speeds = [1.9, 0.2].map((seconds) => {
+    battle.run(seconds);
+    return speed.MoveSpeed;
+  });
+  expect(speeds).toEqual([1200, usual]);
+});
+
 test('a player whose hero does not come is asked once whether to try again', async () => {
   const battle = await headlessBattle();
   battle.server.answers['player.attr.info'] = () => undefined;

@@ -57,6 +57,19 @@ test('the hero says on each line what the stage has for it, and is silent otherw
   expect(said).toEqual(['', 'a', '', 'b', '']);
 });
 
+test('a tap that ends the explanation of the first gate ends no later pause', async () => {
+  const battle = await headlessBattle();
+  const { layers, lesson, pause } = battle.game;
+  const config = GameConfig.instance;
+  config.OpenAutoChooseSkill = false;
+  expect(battle.run(30, () => layers.nodeUIObj.nodeGuide.active)).toBe(true);
+  lesson.close();
+  expect(config.IsPause).toBe(false);
+  pause.gamePause();
+  battle.run(6);
+  expect(config.IsPause).toBe(true);
+});
+
 test("a new player's first gate is explained once, for some seconds", async () => {
   const battle = await headlessBattle();
   const { nodeGuide } = battle.game.layers.nodeUIObj;

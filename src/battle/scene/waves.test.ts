@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { setting } from '../../modules/shared/settings';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Hero } from '../role/Hero';
@@ -125,6 +127,19 @@ test.each([
     return hurt.mock.calls.length;
   };
   expect([blows(near) > 1, blows(far)]).toEqual([true, 0]);
+});
+
+test('there is a pause between two waves while monsters are left', async () => {
+  const spawn = { MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 500, Count: 1 };
+  const battle = await field([[spawn], [spawn]]);
+  battle.manager.skills.records.MySkillArr.length = 0;
+  battle.game.HeroObj?.life.HeroInvincible(1000);
+  const pause = setting(E_GlobalConfigKey.PetChallengeWaveOverWaitTime);
+  const arrivals = [1, 2].map((count) => {
+    battle.run(20, () => battle.manager.monsters.SlimesArr.length === count);
+    return battle.game.GameTime;
+  });
+  expect((arrivals[1] ?? 0) - (arrivals[0] ?? 0)).toBeGreaterThan(Math.max(1, pause));
 });
 
 test('monsters that others call are as strong as those of the wave', async () => {
