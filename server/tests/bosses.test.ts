@@ -24,7 +24,7 @@ const ask = (route: string, body: object = {}): Record<string, unknown> =>
 function fight(Stage: number, Difficult: number, Result: number): Record<string, unknown> {
   ask('boss.trial.battle.start', { Stage, Difficult });
   if (solo.me.fight) solo.me.fight.at -= 60;
-  return ask('boss.trial.battle.end', { FightTime: 50_000, Result, Codex: [] });
+  return ask('boss.trial.battle.end', { FightTime: 50_000, Result, Codex: [ask('boss.trial.scene').BossId] });
 }
 
 test.each([
@@ -41,6 +41,8 @@ test.each([
 
 test('a first victory gives more than later ones and unlocks the next difficulty; a defeat gives nothing', () => {
   expect(fight(1, 1, 2).rewards).toEqual([]);
+  // Who has fought a boss finds it in the codex.
+  expect(solo.me.met).toEqual([ask('boss.trial.scene').BossId]);
   const { rewards } = fight(1, 1, 1);
   expect(rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
   // The same end reported again, as after a lost answer.
@@ -66,6 +68,7 @@ test('when all floors of a challenge are cleared, it can only be swept', () => {
   solo.me.best.talent = last;
   expect(() => ask('talent.fight.start')).toThrow('IS_UNLOCK');
   ask('talent.fight.sweep');
+  expect(ask('talent.fight.page')).toMatchObject({ MaxStage: last, MaxSweepTime: 2, SweepTime: 1 });
 });
 
 test('the reward for the best boss trial of a week comes by mail after the week', () => {
@@ -94,6 +97,7 @@ test('members can fight the guild boss twice a day, and damage unlocks boxes', (
   ask('guild.boss.start');
   expect(() => ask('guild.boss.end', { Damage: 1e9 })).toThrow('战斗结果异常');
   ask('guild.boss.end', { Damage: 2_400_000 });
+  expect(ask('guild.boss.box.get', { Type: 1, Id: 2 }).BoxGetList).toEqual([2]);
   const { BoxGetList } = ask('guild.boss.box.get.one.key', { Type: 1 });
   expect(BoxGetList).toEqual([1, 2]);
   expect(() => ask('guild.boss.box.get.one.key', { Type: 1 })).toThrow('CAN_NOT_GET_REWARD');

@@ -121,6 +121,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['changes nothing', 'at least once', '', ['main.change.guid', { NewGuid: -1 }]],
   ['gives', 'three times', '', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
   ['gives', 'at least once', '', ['main.verify.code', { Code: 'ACORN666' }]],
+  ['gives', 'once', 'ThousandDrawsReward', ['activity.free.draw.get', { ActivityId: 'thousandDraw', FreeId: 1 }]],
   ['gives', 'at least once', '', ['task.achievement.get', { Group: 1 }], ['task.achievement.get', { Group: 1 }]],
   ['gives', 'once', '', ['task.get.pot.reward', chestFor(E_ItemId.DailyTaskActive, 1)]],
   ['gives', 'once', '', ['task.get.pot.reward', chestFor(E_ItemId.WeelkyTaskActive, 5)]],

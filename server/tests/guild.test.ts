@@ -61,6 +61,7 @@ test('each position has the rights in the table, and no others', async () => {
     [officers, (who) => who.ask('guild.update.notice', { FindValue: '八点见' })],
     [[Boss], (who, own) => who.ask('guild.update.name', { FindValue: `新名字${own}` })],
     [[Boss], (who) => who.ask('guild.update.flag', { GuildFlag: 5 })],
+    [[Boss], (who) => who.ask('guild.update.flag2', { GuildFlag: 4 })],
     [officers, (who) => who.ask('guild.application.list', { Page: 0, PageSize: 20 })],
     [officers, (who) => who.ask('guild.handle.application', { HandelUserId: 0, Status: 2 })],
     [officers, (who) => who.ask('guild.change.auto', { AutoJoin: 2 })],
@@ -77,6 +78,7 @@ test('each position has the rights in the table, and no others', async () => {
       expect([i, own, outcome]).toEqual([i, own, allowed.includes(own) ? 'done' : '权限不足']);
     }
   }
+  expect(await leader.ask('guild.info')).toMatchObject({ Notice: '八点见', GuildFlag: 5, GuildFlag2: 4, AutoJoin: 0 });
 });
 
 test('every officer gets a red dot for each application, and loses it when another officer has answered', async () => {

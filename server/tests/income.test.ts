@@ -1,13 +1,16 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
-import type { ItemBase } from '../../src/auto/messages';
+import type { ItemBase, SCRechargeOrder } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
+import { grant } from '../core/items';
 import { power } from '../core/power';
 import { changeStamina, stamina, staminaCap } from '../core/stamina';
 import { readTables, rows } from '../core/tables';
 import { daily, due } from '../rules';
+import { pay } from '../rules/recharge';
 import { Solo } from '../Solo';
 
 beforeAll(() => {
@@ -99,11 +102,13 @@ test('a clock that is set back over midnight does not renew daily rewards', () =
 });
 
 test('stamina that is spent after a long rest does not come back at once', () => {
-  const { me } = new Solo(30);
+  const solo = new Solo(30);
+  const { me } = solo;
   const n = staminaCap(me);
   me.vit = { n, at: now() - 86_400 };
   changeStamina(me, -5, 0);
   expect(stamina(me).n).toBe(n - 5);
+  expect(solo.ask('shop.power', {}).at(-1)?.body).toMatchObject({ MissPower: 5 });
 });
 
 test('stamina, patrol income and random gifts go on when the clock is set back', () => {
@@ -119,6 +124,22 @@ test('stamina, patrol income and random gifts go on when the clock is set back',
   setOffset(3600);
   expect(stamina(solo.me).n).toBeGreaterThan(0);
   expect(now() - solo.me.patrolAt).toBeGreaterThanOrEqual(3600);
+});
+
+test('who has paid for something that is no longer on sale gets diamonds for the price', () => {
+  const solo = new Solo(30);
+  const order = solo.ask('recharge.create.order', { Channel: 9999, PayId: 21 }).at(-1)?.body as SCRechargeOrder;
+  solo.me.firstRecharge[1] = now();
+  pay(solo, order.TradeNo, 0);
+  expect(solo.me.items[E_ItemId.Diamond]).toBe(YUAN * order.GoodsPrice);
+});
+
+test('at the highest level the experience stays full', () => {
+  const { me } = new Solo(30);
+  const last = rows('AccountLevel').at(-1);
+  me.level = last?.Id ?? 0;
+  grant(me, [[E_ItemId.Exp, 1_000_000]], 0);
+  expect([me.level, me.exp]).toEqual([last?.Id, last?.Exp]);
 });
 
 test('newcomers get their seven days, also on a server that opened long before', () => {

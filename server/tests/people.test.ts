@@ -3,13 +3,13 @@ import { E_CampPosition, E_OpenId } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
 import { clockTime, now, setOffset, weekday } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
-import { applicantIds, note } from '../core/guilds';
+import { applicantIds, levelOf, note } from '../core/guilds';
 import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
 import { readTables } from '../core/tables';
 import { newcomer } from '../people';
-import { due, routes } from '../rules';
+import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
 import { arena } from '../rules/pvp';
 import { Solo } from '../Solo';
@@ -33,11 +33,14 @@ const as = (
     | 'friend.add.friend'
     | 'friend.agree.friend'
     | 'friend.block.friend'
+    | 'friend.delete.friend'
     | 'friend.gift.list'
     | 'friend.receive.gift'
     | 'friend.recommend.friends'
+    | 'friend.refuse.friend'
     | 'friend.unblock.friend'
     | 'guild.apply'
+    | 'guild.kickmember'
     | 'guild.quit'
     | 'login.look.other'
     | 'main.change.avatar'
@@ -117,6 +120,27 @@ test('players can befriend neither themselves nor, while one of two blocks the o
   expect(friends(1)[2]?.state).toBe(4);
 });
 
+test('refused requests and ended friendships are gone on both sides', () => {
+  as(2, 'friend.add.friend', { PlayerId: '1' });
+  as(1, 'friend.refuse.friend', { PlayerIdList: ['2'] });
+  expect(() => as(1, 'friend.agree.friend', { PlayerIdList: ['2'] })).toThrow('该申请已失效');
+  // Who was refused may ask again.
+  as(2, 'friend.add.friend', { PlayerId: '1' });
+  as(1, 'friend.agree.friend', { PlayerIdList: ['2'] });
+  as(2, 'friend.delete.friend', { PlayerIdList: ['1'] });
+  expect([friends(1), friends(2)]).toEqual([{}, {}]);
+});
+
+test('every day about half of the simulated friends send stamina', () => {
+  for (let id = 10; id < 22; id++) {
+    Object.assign(people.get(id) as Player, { sim: true });
+    friends(1)[id] = { state: 1 };
+  }
+  daily(solo.me, solo);
+  const gifts = Object.values(friends(1)).filter(({ gift }) => gift).length;
+  expect(gifts > 1 && gifts < 11).toBe(true);
+});
+
 test('accepting all friend requests leaves those open for which there is no room', () => {
   const asking = Array.from({ length: 100 }, (_, i) => String(10 + i));
   for (const id of asking) as(Number(id), 'friend.add.friend', { PlayerId: '1' });
@@ -181,6 +205,15 @@ test('only simulated players without a guild apply to that of a player', () => {
     due(solo.me, solo);
   }
   expect(applicantIds(guild)).toEqual([11]);
+  Object.assign(guild, { auto: true, applicants: {} });
+  setOffset(86_400);
+  due(solo.me, solo);
+  // What he has donated as a member stays with the guild.
+  setOffset(10 * 86_400);
+  const before = levelOf(guild, people);
+  expect(before.Exp).toBeGreaterThan(0);
+  as(1, 'guild.kickmember', { HandelUserId: 11 });
+  expect([Object.keys(guild.members), levelOf(guild, people)]).toEqual([['1'], before]);
 });
 
 test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
