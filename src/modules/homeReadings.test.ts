@@ -9,6 +9,7 @@ import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
 import { readAll } from './reading.fixture';
 import { E_ShopPos } from './Shop/sections';
+import { E_SystemCtrl } from './System/E_System';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
@@ -46,6 +47,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['chapter_4_2 window 45 · 霜牙兽穴 … 59 · 烈焰之门', 'UI_MainStageListView'],
   ['function_equip 装备 通过1关解锁 diamond 50 领取', 'UI_FunctionPreviewDlg'],
   ['火山口 已巡逻 04:00 … gold +3720/时 … exp +122/时 gold 14880 exp 488 … 快速巡逻 energy 5 … 无限次 今日视频 2 次', 'UI_PatrolDlg'],
+  ['今日视频 1 次', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_video'],
   ['已巡逻 00:00 … 奖励正在积累，稍后再来 (领取)', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_get'],
   ['邮件 • … 公告 • … 好友 • … 功能预告 •', 'UI_MoreMenu'],
 
@@ -69,6 +71,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['第59关 · 烈焰之门 … menu-shop 商店 • … 战斗 • … 岛屿 •', 'UI_MainMenu', 'UI_MainMenu/btn_pet', 'UI_MainMenu/btn_fight'],
 
   // Island
+  ['排行榜 • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
   ['energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取', 'UI_FoodView'],
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
   ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
@@ -126,7 +129,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['plus … gain_study life_wings … row-lock 空位 gain_study 伤害+4%', 'UI_PetListView', 'UI_PetListView/tab_2'],
   [
-    'gain_speed 开战后48秒内，伤害提高30% 装配 row-chosen gain_study … 卸下 2号位',
+    'hole-chosen gain_study … gain_speed 开战后48秒内，伤害提高30% 装配 row-chosen gain_study … 卸下 2号位',
     'UI_PetListView',
     'UI_PetListView/tab_2',
     'UI_PetListView/skill_hole_2',
@@ -166,7 +169,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
-    'medal-1 橡果 10.00M … ui_union_flag_logo_1 橡果 营长 玩家1 10.00M … 营地讨伐',
+    'medal-1 橡果 10.00M … medal-1 ui_union_flag_1 ui_union_flag_logo_1 橡果 营长 玩家1 10.00M … 营地讨伐',
     'UI_GuildBossRankView',
     'UI_GuildBossRankView/list_tab/1',
   ],
@@ -360,6 +363,10 @@ test.each<[screen: keyof Screens, entrance: number]>([
 test('the menu leads to no page that is still locked', async () => {
   await openScreen('UI_MainMenu');
   fm.SystemCtrl.unlockFuncs = [];
+  fm.SystemCtrl.emit(E_SystemCtrl.FunctionEnabled);
+  expect(readAll()).toContain(
+    '(menu-shop) 商店 lock (menu-equip) 装备 lock menu-fight 战斗 • (menu-pet) 伙伴 lock (menu-island) 岛屿 lock',
+  );
   await tapAt('UI_MainMenu/btn_shop');
   expect([told, opened('UI_ShopPage'), opened('UI_MainMenu')?.ctrl_page.selectedIndex]).toEqual([
     ['通过3关解锁'],

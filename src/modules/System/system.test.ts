@@ -38,6 +38,15 @@ test('a character is deleted by its code, and only after a question', () => {
   expect(sent.map(([route]) => route)).toEqual([Msg_Protocol.Login_DeleteUser.Req]);
 });
 
+test('while something loads, a mask covers the screens', () => {
+  const { ctrl_loading } = open('UI_MsgView');
+  const pages = [() => fm.uiCtrl.loadInc(), () => fm.uiCtrl.loadDec()].map((change) => {
+    change();
+    return ctrl_loading.selectedIndex;
+  });
+  expect(pages).toEqual([1, 0]);
+});
+
 test('short messages rise one below the other, and then disappear', () => {
   const { panel } = open('UI_MsgView').msg_comp;
   const texts = () => panel.children.filter(({ isShown }) => isShown).map((message) => (message as UIMsgItem).lbl_msg.text);
