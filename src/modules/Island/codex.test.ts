@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Cfg, fm, type Row } from '../../framework';
 import { answers, open, opened, sent, tap, useScreens } from '../../screens.fixture';
 import type { UILibraryMinorItem } from './view/UILibraryMinorItem';
+import type { UILibraryPageItem } from './view/UILibraryPageItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 
@@ -39,6 +40,8 @@ test('the codex has tabs and pages, and red dots lead to a claimable reward', ()
   expect([view.list_page.numItems, view.list_boss.numItems]).toEqual([Math.ceil(bosses / 6), 6]);
   view.list_page.children[1]?.fireClick();
   expect(view.list_boss.numItems).toBe(Math.min(6, bosses - 6));
+  const chosen = view.list_page.children.map((page) => (page as UILibraryPageItem).ctrl_select.selectedIndex);
+  expect(chosen.indexOf(1)).toBe(1);
   view.ctrl_page.selectedIndex = 1;
   expect(view.pageIndex).toBe(0);
 });

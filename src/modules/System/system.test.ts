@@ -271,7 +271,7 @@ test('gifts are sent to friends who got none today, within the daily limit', () 
   expect(sent).toEqual([['friend.give.friend', { PlayerIdList: ['1', '3', '4'] }]]);
 });
 
-test('a hasty second tap does not remove the friend who has just been won', () => {
+test('a hasty second tap neither removes the friend who has just been won nor takes back a block', () => {
   const info = { PlayerId: '7', isFriend: 0, isBlock: 0, UseCoreList: [] as number[] } as SCOtherPlayerInfo;
   const dialog = open('UI_OtherPlayerInfoDlg', { info });
   frames(40);
@@ -279,6 +279,8 @@ test('a hasty second tap does not remove the friend who has just been won', () =
   expect([dialog.btn_delete.isShown, dialog.btn_delete.touchable]).toEqual([true, false]);
   frames(40);
   expect(dialog.btn_delete.touchable).toBe(true);
+  tap(dialog, 'btn_black');
+  expect(dialog.btn_black.touchable).toBe(false);
 });
 
 test('new recommendations are requested at most every two seconds', () => {
