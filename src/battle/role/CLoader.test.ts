@@ -60,3 +60,15 @@ test('a shot can have a tail', () => {
   changeEffect({ Path: 'shot', Type: E_EffectKind.Sprite, MotionStreak: 'tail' } as EffectRow, null, null, '', ribbon);
   expect(ribbon.spriteFrame).toBe(picture);
 });
+
+test('a picture appears when it is loaded, unless another one was wanted meanwhile', () => {
+  const loaded: (() => void)[] = [];
+  vi.spyOn(textureMgr, 'loadRes').mockImplementation((_, done) => void loaded.push(done as () => void));
+  const pictures = [new SpriteFrame(Texture.EMPTY), new SpriteFrame(Texture.EMPTY)];
+  vi.spyOn(textureMgr, 'getTex').mockImplementation((url) => ({ sf: pictures[Number(url)] }) as never);
+  const image = new GameNode().addComponent(new CLoader());
+  image.url = '0';
+  image.url = '1';
+  for (const done of loaded.reverse()) done();
+  expect(image.spriteFrame).toBe(pictures[1]);
+});

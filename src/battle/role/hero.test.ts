@@ -7,6 +7,7 @@ import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { LvBar } from '../ui/LvBar';
+import { CLoader } from './CLoader';
 import type { Bird } from './followers/Bird';
 import type { OtherPet } from './followers/OtherPet';
 import type { Hero } from './Hero';
@@ -329,6 +330,7 @@ test('each bun that the hero throws heals him once, and stops in the air during 
   throws.ThrowFoodToAddHp(3, 1000);
   battle.run(0.7);
   const flying = (): number[] => [...throws.flying].map(({ y }) => y);
+  expect([...throws.flying].map((item) => item.getComponentsInChildren(CLoader).map(({ url }) => url !== ''))).toEqual([[true], [true]]);
   pause.gamePause();
   battle.step();
   const before = flying();

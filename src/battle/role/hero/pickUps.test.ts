@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Label, type Point } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { E_EventType, E_SkillDropType } from '../../data/enums';
@@ -87,6 +87,21 @@ test('who has taken a door may leave its lane', () => {
   expect(manager.skills.stats.PlayerAttr.DmgCF).toBe(DmgCF + 500);
   hero.walk.move(400, 0);
   expect(hero.node.x).toBe(200);
+  // The door that was left is paler.
+  const [gate] = manager.MapNodeArr.slice(-1);
+  expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
+});
+
+test('a gate can open the wheel', () => {
+  const open = vi.spyOn(battle.game.offers, 'openWheelDlg').mockImplementation(() => {});
+  battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.Wheel, EventValue1: [1, 2], EventValue2: [70, 30], EventValue3: [] }], 1);
+  meet();
+  expect(open.mock.calls).toEqual([
+    [
+      [1, 2],
+      [70, 30],
+    ],
+  ]);
 });
 
 test('several cards from a gate are named one after another', () => {

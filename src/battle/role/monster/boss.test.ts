@@ -4,10 +4,12 @@ import { T_GameMode } from '../../../modules/shared/E_Game';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { Boss } from './Boss';
 
-/** Lets an invincible hero, whose skills do no damage, meet a boss who leaves coins. */
+/** A line's boss, who leaves coins. */
+const boss = { BossConfig: [1021, 10_000, 10_000], DeadDrop: [1412] };
+
+/** Lets an invincible hero, whose skills do no damage, meet the boss. */
 async function meetBoss(): Promise<HeadlessBattle> {
-  const line = { Id: 1, Stage: 1, Area: 1, BossConfig: [1021, 10_000, 10_000], DeadDrop: [1412] };
-  const battle = await headlessBattle({ rows: { Area: [line] } });
+  const battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1, ...boss }] } });
   battle.game.HeroObj?.life.HeroInvincible(1000);
   for (const skill of battle.manager.skills.records.MySkillArr) skill.DmgCF = -9999;
   expect(battle.run(20, () => battle.game.bosses.BarBossHpActive)).toBe(true);
@@ -17,13 +19,23 @@ async function meetBoss(): Promise<HeadlessBattle> {
 test('a boss casts different skills in turn', async () => {
   const battle = await meetBoss();
   const { game } = battle;
-  const boss = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
-  const casts = vi.spyOn(boss.shots, 'shootSkillType');
+  const { shots } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const casts = vi.spyOn(shots, 'shootSkillType');
   // The player has a moment to get ready.
   battle.run(0.8);
   expect(casts).not.toHaveBeenCalled();
   battle.run(20);
   expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
+});
+
+test('a sprint ends at a boss', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3].map((Area) => ({ Id: Area, Stage: 1, Area, ...(Area === 3 && boss) })) } });
+  const { game } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  battle.manager.skills.firing.createSkill = () => {};
+  game.HeroObj?.sprint.propSprint(20);
+  expect(battle.run(20, () => game.bosses.BarBossHpActive)).toBe(true);
+  expect([game.sprint.isRunning, game.speed.MoveSpeed]).toEqual([false, 0]);
 });
 
 test('monsters that fall beside a boss leave no experience', async () => {
@@ -55,6 +67,6 @@ test('a boss of the trial has the resistances and immunities of its buffs', asyn
   // Half of the physical damage, and none by fire.
   const bosses = BossTrialMonster.rows.map((row) => ({ ...row, Buff: [1, 8] }));
   const { game } = await headlessBattle({ stage: 20, mode: T_GameMode.Boss, rows: { BossTrialMonster: bosses } });
-  const [boss] = game.layers.NodeMap.getComponentsInChildren(Boss);
-  expect(boss?.MonsStat).toMatchObject({ PhyDmgDefenseCF: 5000, FireDmgImmune: 1 });
+  const [part] = game.layers.NodeMap.getComponentsInChildren(Boss);
+  expect(part?.MonsStat).toMatchObject({ PhyDmgDefenseCF: 5000, FireDmgImmune: 1 });
 });

@@ -191,9 +191,11 @@ test('a mark counts the hits of its skill, and fires another skill when it is fu
   };
   hit(1001011, 5);
   expect(fires).not.toHaveBeenCalled();
-  // The next mark needs as many hits.
-  hit(1001011, 1001011, 1001011);
+  hit(1001011);
   expect(fires.mock.calls.map(([id]) => id)).toEqual([77]);
+  // The next mark needs as many hits.
+  hit(1001011, 1001011);
+  expect(fires).toHaveBeenCalledOnce();
   battle.run(1.1);
   hit(1001011, 1001011, 1001011);
   expect(fires).toHaveBeenCalledOnce();
@@ -269,6 +271,14 @@ test('the hp bar of a fallen monster can serve another one at once', () => {
   expect(bars()).toBe(1);
   battle.run(1);
   expect([first.IsRemove, bars()]).toEqual([true, 1]);
+});
+
+test('a minor monster is knocked away when it dies', () => {
+  const { node, life } = place();
+  const { x, y } = node;
+  life.monDie();
+  battle.run(0.3);
+  expect(Math.hypot(node.x - x, node.y - y)).toBeGreaterThan(100);
 });
 
 test('minor monsters are darker in a crowd', () => {
@@ -405,7 +415,10 @@ test('a monster heals itself at the hit that makes it weak, but not after a dead
     return monster;
   };
   expect(hurt(100).Hp).toBe(900);
-  expect(hurt(800).Hp).toBe(500);
+  const weak = hurt(800);
+  expect(weak.Hp).toBe(500);
+  weak.life.reduceHp({ harm: 400, isCrit: false });
+  expect(weak.Hp).toBe(100);
   expect(hurt(HP).IsDie).toBe(true);
 });
 
