@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { attributes } from '../core/attributes';
-import { newPiece, tierOf } from '../core/gear';
+import { newGem, newPiece, tierOf } from '../core/gear';
 import type { Pair, Piece, Player } from '../core/Player';
 import { readTables, row, rows } from '../core/tables';
 import { Solo } from '../Solo';
@@ -29,6 +29,22 @@ test('the best possible attribute of a piece is the best possible one after a pr
   for (const item of rows('Item')) solo.me.items[item.Id] = 100_000;
   solo.ask('equip.upgrade', { EquipUlid });
   expect(solo.me.equips[EquipUlid]?.attr).toEqual([best(4).at(-1), expect.anything()]);
+});
+
+test('a gem in a slot never gets the skill of another one there', () => {
+  const solo = new Solo(59);
+  const { me } = solo;
+  const best = rows('Rune').findLast(({ EquipPart }) => EquipPart === 1)?.Id ?? 0;
+  for (const item of rows('Item')) me.items[item.Id] = 100_000;
+  const skill = (id: string) => row('RuneEntry', me.gems[id]?.entry ?? 0).Group;
+  const sockets: string[] = [];
+  while (sockets.length < 3) {
+    const gem = newGem(me, best);
+    if (!sockets.some((other) => skill(other) === skill(gem))) sockets.push(gem);
+  }
+  (me.slots[0] as Player['slots'][number]).gems[0] = sockets;
+  for (let i = 0; i < 50; i++) solo.ask('rune.refine', { RuneUlid: sockets[i % 3] });
+  expect(new Set(sockets.map(skill)).size).toBe(3);
 });
 
 test('all slots together can be raised to the last level', () => {

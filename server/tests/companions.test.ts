@@ -90,7 +90,12 @@ test('a pet can be unlocked, worn and upgraded; its skill can be in one slot of 
   expect(await a.ask('pet.star.up', { Confid, UseReplace: 1 })).toMatchObject({ Star: 1 });
   expect(await held()).toBe(before - (Consume[0]?.ItemCount ?? 0));
 
+  const worn = async () => (await a.ask('pet.page')).PetList.flatMap(({ ConfId, IsWear }) => (IsWear ? ConfId : []));
   await a.ask('pet.wear.pet', { Confid, IsWear: 1 });
+  await a.ask('pet.wear.pet', { Confid, IsWear: 0 });
+  expect(await worn()).toEqual([]);
+  await a.ask('pet.wear.pet', { Confid, IsWear: 1 });
+  expect(await worn()).toEqual([Confid]);
   await a.ask('pet.wear.skill', { PetSkillId, IsWear: 1, SlotIdx: 1 });
   await a.ask('pet.wear.skill', { PetSkillId, IsWear: 1, SlotIdx: 3 });
   await a.ask('pet.change', { TakeWear: 2 });

@@ -55,6 +55,14 @@ test('a new player wins the first stage, and the record is kept after a restart'
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 1 })).toMatchObject({ Result: 1 });
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 3 })).toMatchObject({ Result: 2 });
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 4 })).toMatchObject({ Result: 3 });
+  // Nor can they be entered past the gate.
+  for (const [id, why] of [
+    [3, '服务器维护中'],
+    [4, '停止创建角色'],
+  ] as const) {
+    const closed = await Client.connect(`ws://localhost:${server.port}/game/${id}`);
+    await expect(closed.ask('login.login', { OpenId: 'newcomer' })).rejects.toThrow(why);
+  }
 
   const a = await server.join('newcomer');
   const time = await a.ask('login.get.time');
@@ -149,7 +157,9 @@ test('lists leave out players who have been away for long, but these can be foun
   const b = await server.join('full-awake');
   const ranked = async () => (await b.ask('island.rank.page', { Type: E_RankType.Stage })).RankList.map(({ PlayerId }) => PlayerId);
   expect(await ranked()).not.toContain(String(userId));
-  await expect(b.ask('main.change.name', { NewName: '睡美人\u3164', UseType: 2 })).rejects.toThrow('该昵称已被使用');
+  const [someone] = (await b.ask('friend.recommend.friends')).FriendList;
+  for (const NewName of [someone?.UserName, '睡美人\u3164'])
+    await expect(b.ask('main.change.name', { NewName, UseType: 2 })).rejects.toThrow('该昵称已被使用');
   expect((await b.ask('friend.look.friend', { PlayerId: '睡美人' })).FriendList).toMatchObject([{ FriendUserId: userId, MaxStage: 60 }]);
   expect(await ranked()).not.toContain(String(userId));
   await (await server.join('sleeper')).ask('friend.add.friend', { PlayerId: '100001' });

@@ -131,14 +131,14 @@ test('refused requests and ended friendships are gone on both sides', () => {
   expect([friends(1), friends(2)]).toEqual([{}, {}]);
 });
 
-test('every day about half of the simulated friends send stamina', () => {
-  for (let id = 10; id < 22; id++) {
+test('every day some of the simulated friends send stamina, ten at most', () => {
+  for (let id = 10; id < 40; id++) {
     Object.assign(people.get(id) as Player, { sim: true });
     friends(1)[id] = { state: 1 };
   }
   daily(solo.me, solo);
   const gifts = Object.values(friends(1)).filter(({ gift }) => gift).length;
-  expect(gifts > 1 && gifts < 11).toBe(true);
+  expect(gifts > 2 && gifts <= 10).toBe(true);
 });
 
 test('accepting all friend requests leaves those open for which there is no room', () => {

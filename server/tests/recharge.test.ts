@@ -104,7 +104,10 @@ test('a month card gives a reward at once and every day, and privileges until it
   const before = await diamonds(name);
   await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
 
+  const skipsVideos = async () => (await a.ask('video.jump', { VideoType: Video.FastPatrol })).Jump;
+  expect(await skipsVideos()).toBe(0);
   await buy(a, 11);
+  expect(await skipsVideos()).toBe(1);
   expect([await diamonds(name), await days()]).toEqual([before + 300, 1]);
   expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
   expect(await gifts()).toEqual([1, 0, 0]);

@@ -1,5 +1,8 @@
+import { EventEmitter } from 'node:events';
+import { PassThrough } from 'node:stream';
 import { expect, test, vi } from 'vitest';
-import { cutDeaf } from '../Link';
+import type { WebSocket } from 'ws';
+import { cutDeaf, Link } from '../Link';
 import { Turns } from '../Turns';
 
 test('clients that have used up their time or send long messages wait while others are served', async () => {
@@ -74,6 +77,13 @@ test('a busy machine, on which the server waits for a processor, costs the clien
     turns.came({ payer: 'a', messages, handle, pause() {}, resume() {} });
   }
   expect(handled).toEqual(['1', '2', '3']);
+});
+
+test('a client that does not read its answers is cut', () => {
+  const socket = Object.assign(new EventEmitter(), { bufferedAmount: 9 * 2 ** 20, send: vi.fn(), terminate: vi.fn() });
+  const link = new Link(socket as unknown as WebSocket, new PassThrough(), 1, '', '', undefined, new Turns(), () => {});
+  link.send([new Uint8Array()]);
+  expect(socket.terminate).toHaveBeenCalled();
 });
 
 test('clients that read nothing are cut before their answers together fill the memory', () => {
