@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { E_JumpType } from '../../content/enums';
+import { E_JumpType, E_SystemRedType } from '../../content/enums';
 import { fm, type Screens, uiMgr } from '../framework';
 import { opened, settle, told, useScreens } from '../screens.fixture';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
@@ -319,4 +319,33 @@ test.each<[text: string, ...taps: string[]]>([
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
   expect(told).toContain(text);
+});
+
+// The server tells at the login that something waits. The page itself then tells it exactly.
+test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([
+  ['LuckyWheel', 'UI_LuckyWheelView'],
+  ['ThousandDraw', 'UI_FreeDrawView'],
+  ['ActivityFreeShop', 'UI_FreeRewardDlg'],
+  ['WeekSign', 'UI_SevenDaySignDlg'],
+  ['FlipMain', 'UI_ActFlipMainView'],
+  ['FlipShop', 'UI_ActFlipMainView', 'list_tab/1'],
+  ['FlipTask', 'UI_ActFlipMainView', 'list_tab/2'],
+  ['FlipPass', 'UI_ActFlipMainView', 'list_tab/3'],
+  ['GuildBoss', 'UI_CampBossView'],
+  ['GuildBargain', 'UI_CutABladeDlg'],
+  ['GuildDonate', 'UI_CampDonateView'],
+  ['GuildApplication', 'UI_CampApplyDlg'],
+  ['FriendAdd', 'UI_FriendReqDlg'],
+  ['BossTrialSweep', 'UI_BossTrialView'],
+  ['EquipStrenthen', 'UI_EquipSmithView'],
+  ['EquipStarUp', 'UI_EquipSmithView'],
+  ['HeroStarUp', 'UI_HeroListView'],
+  ['TalentAtkUp', 'UI_AtkTalentView'],
+  ['Umbrix', 'UI_UmbrixView'],
+  ['CoreUpgrade', 'UI_PetPage'],
+])('the sign %s goes out on %s', async (sign, screen, tab) => {
+  fm.SystemCtrl.setSystemRed([E_SystemRedType[sign]]);
+  await openScreen(screen);
+  if (tab) await tapAt(`${screen}/${tab}`);
+  expect(fm.SystemCtrl.systemReds).not.toContain(E_SystemRedType[sign]);
 });

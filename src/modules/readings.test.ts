@@ -87,7 +87,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tick 已领取 row-take … 已领取 20/1000 一键领取 •', 'UI_FreeDrawView', 'UI_FreeDrawView/list_task/0/btn_get'],
   ['ticket_draw 20 通过第2关 tick 已领取 … 已领取 950/1000 (一键领取)', 'UI_FreeDrawView', 'UI_FreeDrawView/btn_get'],
   ['row-take core_80002 1 diamond 10 next 免费 row-lock core_80002 1 key_normal 1 next (video 观看) … (¥6)', 'UI_FreeRewardDlg'],
-  ['diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 … • •', 'UI_LuckyWheelView'],
+  [
+    'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 剩余 6天14时0分 • •',
+    'UI_LuckyWheelView',
+  ],
   ['row-done ticket_wheel 1 在线5分钟 tick 已领取 … ticket_wheel 105 (一键领取)', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_get'],
   ['diamonds-6 ¥30 100% 3000/3000 每消耗1点体力，存入10颗钻石 存满后可购买，一次取出3000颗钻石', 'UI_RichPigDlg'],
   [
@@ -100,7 +103,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'arena_7 <mons/304> 第9阶 … tab-chosen 简单 普通 困难 地狱 首通奖励 stone_promote 150 首通 diamond 70 首通 扫荡 挑战',
     'UI_BossTrialView',
   ],
-  ['ui_boss_buff_1 ui_boss_buff_2 ui_boss_buff_3 简单 … 通过上一难度解锁', 'UI_BossTrialView', 'UI_BossTrialView/list_page/3'],
+  [
+    'ui_boss_buff_1 ui_boss_buff_2 ui_boss_buff_3 简单 … stone_promote 195 首通 … 通过上一难度解锁',
+    'UI_BossTrialView',
+    'UI_BossTrialView/list_page/3',
+  ],
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
@@ -139,7 +146,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_refine',
   ],
   [
-    '以下宝石每5颗合成1颗 … gem_1 tag-purple 帽 绿叶石 史诗 镶嵌于帽子 伤害+5%',
+    '以下宝石每5颗合成1颗更高品质的宝石 gem_1 tag-purple 帽 2 … gem_1 tag-purple 帽 绿叶石 史诗 镶嵌于帽子 伤害+5%',
     'UI_EquipPage',
     'UI_EquipPage/EquipView/btn_one_key',
     'UI_GemMergeDlg/list_gem/0/comp_item',
@@ -222,6 +229,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CoreInfoDlg/btn_upgrade',
     'UI_CoreUpgradeDlg/btn_close',
   ],
+  [
+    'portrait-5 20002 element-5 36级 portrait-5 30002',
+    'UI_PetPage',
+    'UI_PetPage/PetView/btn_team_change',
+    'UI_CoreTeamChangeDlg/list_skill/0',
+  ],
   ['环刃 3级 … tick 技能伤害+10% 3级 row-lock lock 环刃持续时间+20% 10级', 'UI_PetPage', 'UI_PetPage/PetView/list_skill/11/btn_icon'],
 
   // Items
@@ -246,6 +259,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '<hero/300> 稀有 橡果 star star star star star 300 橡果齐射 … 攻击 663 生命 6630 tag-orange 出战中 升级 … 总攻击 1598',
     'UI_HeroListView',
   ],
+  ['出战 升级 dot 300 等级 58', 'UI_HeroListView', 'UI_HeroListView/list_hero/1'],
   ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
   [
     '等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
@@ -262,7 +276,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['slot-glow slot-next attack dot … bud-lit defence_big slot-lit defence slot-lit health slot-lit attack', 'UI_TalentView2'],
   ['攻击+18 gold 997000/138530 激活', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
-  ['第4阶段 tab-chosen 物理 … +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满', 'UI_AtkTalentView'],
+  [
+    '第4阶段 tab-chosen 物理 火 冰 电 风 暗 物理系攻击 +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满',
+    'UI_AtkTalentView',
+  ],
   [
     '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
     'UI_UmbrixView',

@@ -146,6 +146,13 @@ test('the pass shows level and points, and is sold with its own pay id', () => {
   expect(show(2, 13)).toEqual(['1/6', 75, 71]);
   // After the last level the bar stays full.
   expect(show(15, 190)).toEqual(['100/50', 448, 71]);
+  // Who buys the pass later gets the paid rewards of all levels that are reached.
+  const canClaim = (PayStatus: number) => {
+    fm.actFlipCtrl.passInfo.set('here', { FilpCardPassList: [{ ...level(1), FreeStatus: 2, PayStatus }], UnlockStat: 1, Exp: 9, Lv: 1 });
+    view.onPassPage('here');
+    return !view.btn_get.grayed;
+  };
+  expect([canClaim(1), canClaim(2)]).toEqual([true, false]);
 });
 
 test('every tab has a page of its own, which is created once', () => {

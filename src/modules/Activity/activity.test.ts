@@ -41,7 +41,10 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
   ticks.mockClear();
   turn(2);
   expect(sector()).toBe(4);
-  frames(60);
+  const start = view.wheel_content.rotation;
+  frames(10);
+  expect(view.wheel_content.rotation).toBeGreaterThan(start);
+  frames(50);
   expect(ticks).toHaveBeenCalled();
   tap(view, 'btn_block');
   expect([sector(), shown()]).toEqual([2, [2]]);

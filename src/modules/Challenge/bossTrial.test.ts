@@ -3,6 +3,7 @@ import { fm } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRewardFirstItem } from '../Common/view/UIRewardFirstItem';
 import type { UIBossTrialView } from './view/UIBossTrialView';
+import type { UIChallengListItem } from './view/UIChallengListItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 
@@ -45,6 +46,11 @@ test.each([
 ])('the rewards of a cleared fight are %s', (_, sweeps, state) => {
   const [reward] = openTrial(25, [4, 4, 4], sweeps).list_reward.children as UIRewardFirstItem[];
   expect(reward?.ctrl_state.selectedIndex).toBe(state);
+});
+
+test('a locked challenge tells what unlocks it', () => {
+  const [first] = open('UI_ChallengeView').list_challenge.children as UIChallengListItem[];
+  expect(first?.lbl_unlock.text).toMatch(/\d+关/);
 });
 
 test('locked fights show the reason, and the chosen difficulty is started', () => {

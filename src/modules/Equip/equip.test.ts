@@ -5,6 +5,7 @@ import { fm, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
+import { read } from '../reading.fixture';
 import { E_EquipCtrl } from './E_Equip';
 import { gemTotals } from './gemTotals';
 import { openingStage, SLOTS } from './sockets';
@@ -167,6 +168,8 @@ describe('a gem is socketed', () => {
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
     view.gems.tapSocket(4);
     expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
+    const equipInfo = fm.equipCtrl.getWearingEquipInfo(1) as UserEquip;
+    expect(read(open('UI_EquipInfoDlg2', { equipInfo }))).toContain(`${openingStage(1)}关`);
     view.gems.tapSocket(0);
     expect(sent).toEqual([['rune.take', { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'a' }]]);
   });
@@ -277,7 +280,7 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   tap(view, 'btn_filter_qual');
   view.click_list_qual(view.list_qual.children[2] as KitObject);
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
-  expect([view.ctrl_show_qual.selectedIndex, view.returnItem.get(16)]).toEqual([0, 7]);
+  expect([view.ctrl_show_qual.selectedIndex, view.returnItem.get(12), view.returnItem.get(16)]).toEqual([0, 500, 7]);
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
   frames(20);

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
+import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { ItemUtil } from '../Item/ItemUtil';
@@ -130,6 +130,14 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   expect(view.focusIndex).toBe(last - 1);
   tap(view, 'btn_up');
   expect(told).toEqual(['暂无可升级的天赋']);
+});
+
+test('after a login the chosen hero stands there, and the first one for players without a choice', () => {
+  const heroAfter = (Hero: number) => {
+    fm.heroCtrl.takeSnapshot({ Talent: { Level: 1, Consume: [] }, Hero } as unknown as SCMainScene);
+    return fm.heroCtrl.useHeroId;
+  };
+  expect([500, 0].map(heroAfter)).toEqual([500, 300]);
 });
 
 test("the light stands in the row of the player's level", () => {
