@@ -20,6 +20,11 @@ test.each<[what: string, attr: Partial<AttrRecord>, counts: Partial<Moment>, not
   expect([counts, not].map((changes) => bonusOf({ ...moment, ...changes }))).toEqual([0.1, 0]);
 });
 
+test('a random bonus is drawn from its range', () => {
+  const attr = { ...newAttrRecord(), RandomAddHarm: [[700, 700] as const] };
+  expect(bonusOf({ attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 })).toBe(0.07);
+});
+
 test('impacts have a bonus on their chance of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
   skills.stats.PlayerAttr.ImpactCritRate = 10_000;

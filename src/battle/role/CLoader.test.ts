@@ -2,11 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { EffectRow } from '../../auto/tables';
 import { GameNode, MotionTrail, SpriteFrame, step } from '../../engine';
 import { Texture } from '../../engine/core/pixi';
-import { mcMgr, textureMgr } from '../../framework';
+import { mcMgr, spineMgr, textureMgr } from '../../framework';
 import { E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { changeEffect } from '../manager/effectRow';
 import { CLoader } from './CLoader';
+import { CSpine } from './CSpine';
 
 afterEach(() => void Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
@@ -71,4 +72,15 @@ test('a picture appears when it is loaded, unless another one was wanted meanwhi
   image.url = '1';
   for (const done of loaded.reverse()) done();
   expect(image.spriteFrame).toBe(pictures[1]);
+});
+
+test('a skeleton is released with its node', () => {
+  vi.spyOn(spineMgr, 'loadSpine').mockImplementation((_, done) => done('hero'));
+  vi.spyOn(spineMgr, 'getSpine').mockReturnValue(undefined);
+  const released = vi.spyOn(spineMgr, 'remove').mockImplementation(() => {});
+  const figure = new GameNode().addComponent(new CSpine());
+  figure.url = 'hero';
+  figure.node.destroy();
+  step(0);
+  expect(released.mock.calls).toEqual([['hero']]);
 });

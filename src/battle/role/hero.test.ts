@@ -322,6 +322,20 @@ test("the hero's figure runs, cheers at his skill, flinches at hits, and falls",
   expect(poses).toEqual(steps.map(([, , pose]) => pose));
 });
 
+test('blades turn around the hero at a distance, and disappear after their time', async () => {
+  const battle = await emptyField();
+  const { blades, node } = heroOf(battle);
+  const pair = [new GameNode(), new GameNode()];
+  blades.addNewSurBlade(pair, 2);
+  const ring = node.getChild('sur-blade2');
+  const before = ring?.angle;
+  battle.run(1);
+  expect(pair.map(({ x, y }) => Math.hypot(x, y) > 100)).toEqual([true, true]);
+  expect(ring?.angle).not.toBe(before);
+  battle.run(1.1);
+  expect(pair.map(({ isValid }) => isValid)).toEqual([false, false]);
+});
+
 test('each bun that the hero throws heals him once, and stops in the air during a pause', async () => {
   const battle = await emptyField();
   const { life, throws } = heroOf(battle);

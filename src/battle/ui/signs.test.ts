@@ -1,13 +1,14 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Button, GameNode, instantiate } from '../../engine';
+import { Button, GameNode, instantiate, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertPos } from '../manager/positions';
+import { pictureOf } from '../prefabs/pictures';
 import { AccuHarm } from './AccuHarm';
 import { BuffIcon } from './BuffIcon';
 import { HarmNode } from './HarmNode';
@@ -154,6 +155,15 @@ test('the button of the hero skill shines each time when it is charged', () => {
   });
   const [yes, no] = [true, false].map((is) => [is, is]);
   expect(looks).toEqual([yes, no, yes, no]);
+});
+
+test('the warning of a boss has another picture than that of a rival', () => {
+  const signs = battle.game.layers.nodeUIObj;
+  signs.showBossWarn();
+  const band = signs.node.childNodes.at(-1)?.find('scale', 'ani')?.getComponent(Sprite);
+  expect(band?.spriteFrame).toBeTruthy();
+  expect(band?.spriteFrame).not.toBe(pictureOf('band_rival'));
+  signs._isShowBossWarn = false;
 });
 
 test('the buttons for automatic battles show whether they are on', () => {

@@ -314,6 +314,13 @@ test('big monsters flash at a hit', () => {
   }
 });
 
+test('the effect of a hit is shown on the monster', () => {
+  const effects = (): number => battle.game.layers.NodeHit.getComponentsInChildren(Effect).length;
+  const before = effects();
+  place().life.reduceHp({ harm: 1, isCrit: false }, 4001);
+  expect(effects()).toBe(before + 1);
+});
+
 test('a stunned monster casts nothing', () => {
   const monster = place({}, 1011);
   const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
