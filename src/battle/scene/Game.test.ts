@@ -53,7 +53,7 @@ test('a sprint is fast, and over after two seconds', async () => {
   const { speed, HeroObj } = battle.game;
   speed.startAddSpeed = () => {};
   const usual = speed.MoveSpeed;
-  HeroObj?.sprint.heroSprint();
+  HeroObj?.sprint.propSprint(2);
   const speeds = [1.9, 0.2].map((seconds) => {
     battle.run(seconds);
     return speed.MoveSpeed;

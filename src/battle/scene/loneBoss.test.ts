@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Label } from '../../engine';
+import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -7,6 +7,7 @@ import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
 import { AccuHarm } from '../ui/AccuHarm';
+import { BuffIcon } from '../ui/BuffIcon';
 
 /** Starts a fight against a boss, with an invincible hero whose skills do no damage. */
 async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
@@ -52,6 +53,14 @@ test('a boss trial is harder at a higher difficulty', async () => {
     return game.mode.strength?.(game)?.hpCF ?? 0;
   });
   expect(strengths).toEqual([...new Set(strengths)].sort((a, b) => a - b));
+});
+
+test('the buffs that a trial boss has at a higher difficulty stand beside its hp', async () => {
+  const { game } = await headlessBattle({ stage: 20, mode: T_GameMode.Boss });
+  fm.bossCtrl.curDifficult = 4;
+  game.mode.place(false);
+  game.bosses.showBossHp(100, game.gameMgr.monsters.SlimesArr[0]?.node as GameNode);
+  expect(game.node.getComponentsInChildren(BuffIcon)).toHaveLength(3);
 });
 
 test('a trial boss summons monsters of its region', async () => {

@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
-import { BoxCollider, screen } from '../../engine';
+import { afterEach, expect, test } from 'vitest';
+import { BoxCollider, fitScreen, screen } from '../../engine';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { GroundTile } from './GroundTile';
 import { Mist } from './Mist';
+
+afterEach(() => fitScreen(750, 1334));
 
 test('ground and sky have the light of the stage', async () => {
   const { layers, battlefield } = (await headlessBattle({ stage: 6 })).game;
@@ -27,6 +29,7 @@ test('shots bounce off at the edges of the screen', async () => {
 });
 
 test('ground and mist cover the whole screen, however far the hero runs', async () => {
+  fitScreen(1000, 1334);
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { battlefield, layers } = battle.game;
   const { SingleBgHeight } = GameConfig.instance.MapConfig;
