@@ -4,7 +4,7 @@ import { networkInterfaces, tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { E_GlobalConfigKey } from '../../content/vocabulary';
+import { E_GlobalConfigKey, E_Switch } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { hostOf, isOwnPage } from '../callers';
@@ -55,6 +55,8 @@ test('a new player wins the first stage, and the record is kept after a restart'
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 1 })).toMatchObject({ Result: 1 });
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 3 })).toMatchObject({ Result: 2 });
   expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 4 })).toMatchObject({ Result: 3 });
+  const { MyLastServer, ServerList: all } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
+  expect([MyLastServer, all.map(({ MainTainStatus }) => MainTainStatus)]).toEqual([1, [1, 1, 2, 1]]);
   // Nor can they be entered past the gate.
   for (const [id, why] of [
     [3, '服务器维护中'],
@@ -227,7 +229,10 @@ test('without test mode, test routes and commands are refused', async () => {
   const data = await mkdtemp(path.join(tmpdir(), 'server-'));
   const strict = await startServer({ port: 0, data });
   const a = await join(strict.port, 'full-cheat');
-  expect((await a.ask('main.scene')).UserInfo?.Level).toBe(1);
+  const { UserInfo, ConfigList } = await a.ask('main.scene');
+  expect(UserInfo?.Level).toBe(1);
+  // The page hides the testers' desk.
+  expect(ConfigList).toContainEqual(expect.objectContaining({ systemKey: E_Switch.Testers, ConfigValue: '2' }));
   await expect(a.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 1 }] })).rejects.toThrow('仅测试模式可用');
   await expect(a.ask('battle.level.start', { StageId: 2 })).rejects.toThrow('IS_UNLOCK');
   await a.ask('battle.level.start', { StageId: 1 });
@@ -411,7 +416,8 @@ test('with time come stamina, patrol income, food and the changes of a new day',
     expect(patrol.remainingTries).toBe(3);
     const rate = patrol.TimePatrolReward[0]?.ItemCount ?? 0;
     expect(patrol.rewards[0]?.ItemCount).toBe(rate * setting(E_GlobalConfigKey.MaxPatrolTime));
-    const { FoodCount } = await a.ask('island.canteen');
+    const { FoodCount, CanteenFood, FoodList } = await a.ask('island.canteen');
+    expect(CanteenFood).toBe(FoodList.reduce((sum, { FoodValue }) => sum + FoodValue, 0));
     expect(FoodCount).toBeGreaterThan(0);
     expect(FoodCount).toBeLessThanOrEqual(setting(E_GlobalConfigKey.CanteenFoodMax));
     await a.ask('island.get.food', { CreateTime: 1 });

@@ -237,6 +237,13 @@ test('of ten players in a tier, two move up and two down at the end of the seaso
   expect(ranked.map(({ endless }) => endless.tier)).toEqual([3, 3, 2, 2, 2, 2, 2, 2, 1, 1]);
 });
 
+test('who is far ahead in the arena still finds opponents', () => {
+  for (const who of people.values()) who.isNew = false;
+  arena.score(solo.me, 9000);
+  const [answer] = solo.ask('pvp.get.opponents', {});
+  expect((answer?.body as { rank_data: object[] } | undefined)?.rank_data).toHaveLength(3);
+});
+
 test('simulated players keep their points when a season ends', () => {
   const end = clockTime(0, 8 - weekday()) - now();
   const everybody = simulatedPlayers(0);
