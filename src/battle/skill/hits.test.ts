@@ -406,16 +406,17 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
 });
 
 test.each([
-  ['a shot', SHOT],
-  ['a gale', E_Skill.Gale],
-])('%s draws a monster down at most three times', async (_, skill) => {
+  ['a shot', 'three times', SHOT, 30],
+  ['a gale', 'three times', E_Skill.Gale, 30],
+  ['a fire dragon', 'with each hit', E_Skill.FireLoong, 90],
+])('%s draws a monster down %s', async (_who, _times, skill, way) => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1);
   const { node } = range.monsters[0] as Slime;
   const { y } = node;
   range.fire(skill, { ...lasting, DmgInterval: 100, RepelPower: 10 });
   range.battle.run(0.9);
-  expect(Math.round(y - node.y)).toBe(30);
+  expect(Math.round(y - node.y)).toBe(way);
 });
 
 test('a whirl draws monsters in as long as it touches them', async () => {
