@@ -10,6 +10,7 @@ import { songs } from '../../content/sounds/songs';
 import { readBuilt } from '../../src/content.fixture';
 import { readAtlas, type SkeletonFile } from '../../src/engine/skeleton/format';
 import { draw } from '../pictures/draw';
+import { RATE } from './sounds/synth';
 
 /** Opacity of every pixel of a picture, 0 to 255. */
 type Shape = { width: number; height: number; pixels: Uint8Array };
@@ -86,12 +87,22 @@ test('the pictures on the bones of a skeleton make up the figure as it was drawn
 test('every effect is as loud as its composer wants', () => {
   for (const [key, { volume }] of Object.entries(effects)) {
     const file = readBuilt(`/zh_cn/sound/${key}.wav`);
-    const head = [file.toString('latin1', 0, 4), file.readUInt32LE(4), file.readUInt32LE(40)];
-    expect(head, key).toEqual(['RIFF', file.length - 8, file.length - 44]);
+    const words = [0, 8, 12, 36].map((at) => file.toString('latin1', at, at + 4));
+    expect(words, key).toEqual(['RIFF', 'WAVE', 'fmt ', 'data']);
+    // Lengths: of the file, of the form, of the samples.
+    expect(
+      [4, 16, 40].map((at) => file.readUInt32LE(at)),
+      key,
+    ).toEqual([file.length - 8, 16, file.length - 44]);
     // Plain samples, one channel, and for each sample 2 bytes, that is 16 bits.
-    const rate = file.readUInt32LE(24);
-    const form = [20, 22, 32, 34].map((at) => file.readUInt16LE(at));
-    expect([...form, file.readUInt32LE(28)], key).toEqual([1, 1, 2, 16, 2 * rate]);
+    expect(
+      [20, 22, 32, 34].map((at) => file.readUInt16LE(at)),
+      key,
+    ).toEqual([1, 1, 2, 16]);
+    expect(
+      [24, 28].map((at) => file.readUInt32LE(at)),
+      key,
+    ).toEqual([RATE, 2 * RATE]);
     const samples = Array.from({ length: (file.length - 44) / 2 }, (_, i) => Math.abs(file.readInt16LE(44 + 2 * i)));
     const loudest = samples.reduce((most, sample) => Math.max(most, sample), 0);
     expect(loudest / 2 ** 15, key).toBeCloseTo(volume, 2);

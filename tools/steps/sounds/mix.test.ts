@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { instruments } from '../../../content/sounds/instruments';
+import { mp3 } from './files';
 import { mixEffect, mixSong } from './mix';
 import type { Instrument, Note, Song } from './sound';
 import { RATE } from './synth';
@@ -103,4 +104,12 @@ test('an effect plays its notes at their times, glides between two tones, and ri
   ]);
   const after = [0, 0.5].map((room) => heard(mixEffect({ notes: notes.slice(0, 1), volume: 0.8, room })[0], 0.35, 0.5));
   expect(after).toEqual(['', 'E4']);
+});
+
+test('after the end of a song its beginning follows, so that players can loop it without a gap', async () => {
+  const song = new Float32Array(2 * RATE).map((_, i) => (i < 0.2 * RATE ? Math.sin(i / 7) / 2 : 0));
+  const file = await mp3([song, song]);
+  // A second takes 12,000 bytes, and those of silence are nearly all the same.
+  const isLoud = (from: number, to: number) => new Set(file.subarray(from * 12_000, to * 12_000)).size > 80;
+  expect([isLoud(0.05, 0.15), isLoud(1, 1.1), isLoud(2.05, 2.15)]).toEqual([true, false, true]);
 });
