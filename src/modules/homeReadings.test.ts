@@ -395,3 +395,11 @@ test('the first recharge is offered on the home page once, after the guide has a
   }
   expect(offers).toEqual([true, false]);
 });
+
+test('the menu follows a page that was opened elsewhere', async () => {
+  await openScreen('UI_MainMenu');
+  await openScreen('UI_IslandPage');
+  expect(opened('UI_MainMenu')?.ctrl_page.selectedIndex).toBe(E_PageIndex.ISLAND);
+  await tapAt('UI_MainMenu/btn_pet');
+  expect([opened('UI_PetPage') !== undefined, opened('UI_IslandPage')]).toEqual([true, undefined]);
+});

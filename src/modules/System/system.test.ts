@@ -170,6 +170,13 @@ test('the newest notice is marked as read, and a claimed mail stays claimed', ()
   expect(SystemCtrl.MailList.map(({ IsRead }) => IsRead)).toEqual([1, 1, 2]);
 });
 
+test.each([0, 1])('a tap beside a notice closes it, unless it has to stay: %i', (NoClose) => {
+  const dialog = open('UI_NoticeDlg', { NoticeInfos: [{ Title: '维护', Info: '稍后再来', NoticeTime: 0, NoClose }] as never });
+  frames(40);
+  tap(dialog, 'btn_mask');
+  expect(dialog.isDisposed).toBe(!NoClose);
+});
+
 test('the mailbox opens at the first unread mail, behind those of the last weeks', () => {
   const MailInfo = Array.from(
     { length: 40 },
