@@ -121,7 +121,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
-  ['20003 element-5 狂风 … 保存心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
+  [
+    '20003 element-5 狂风 … 50002 element-2 tick 陨石 … 50002 element-2 陨石 保存心愿',
+    'UI_DrawPetView',
+    'UI_DrawPetView/btn_wish',
+    'UI_Draw2WishDlg/list_pet/2',
+    'UI_Draw2WishDlg/btn_save',
+    'UI_DrawPetView/btn_wish',
+  ],
   [
     '0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • • ears capsule-green … machine-pet',
     'UI_DrawPetView',
