@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
+import { E_AtkScpoeType } from '../data/enums';
 import { headlessBattle } from '../headless.fixture';
 import { bonusOf, type Moment } from './bonuses';
 
@@ -29,4 +30,13 @@ test('impacts have a bonus on their chance of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
   skills.stats.PlayerAttr.ImpactCritRate = 10_000;
   expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).isCrit)).toEqual([false, true]);
+});
+
+test('distances to monsters are measured straight ahead, or in a circle', async () => {
+  const { monsters } = (await headlessBattle()).manager;
+  const [hero, monster] = [
+    { x: 200, y: 0 },
+    { x: 230, y: 40 },
+  ];
+  expect([E_AtkScpoeType.Straight, E_AtkScpoeType.Circle].map((type) => monsters.getApartDis(type, hero, monster))).toEqual([40, 50]);
 });

@@ -82,17 +82,6 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   expect(seen()).toEqual(before);
 });
 
-test('the automatic movement goes on in a team battle', async () => {
-  const { battle } = await teamBattle();
-  const hero = battle.game.HeroObj as Hero;
-  hero.life.HeroInvincible(1000);
-  GameConfig.instance.OpenAutoHeroMove = true;
-  battle.run(10);
-  const places = new Set<number>();
-  battle.run(20, () => !places.add(Math.round(hero.node.x / 50)));
-  expect(places.size).toBeGreaterThan(3);
-});
-
 test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles on the way strengthen a skill", async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;

@@ -164,9 +164,12 @@ test.each([
   ],
 ])('each tick of a buff costs %s', (_, changes, share) => {
   const monster = place();
+  const { stats } = battle.manager.skills;
+  // The attack of the buff's element counts, too.
+  stats.PlayerAttr.PhyAtk = 40;
   monster.buffs.addBuff([buff({ Type: 2, DmgCF: 1000, ...changes })], 'shot');
   battle.run(1.5);
-  expect((HP - monster.Hp) / 2).toBeCloseTo(share(battle.manager.skills.stats.PlayerAtk), 1);
+  expect((HP - monster.Hp) / 2).toBeCloseTo(share(stats.PlayerAtk + 40), 1);
 });
 
 test('the flames on a monster go out when it dies', () => {

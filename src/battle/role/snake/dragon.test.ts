@@ -80,6 +80,11 @@ test('hits show numbers, unless the player has switched them off', () => {
   hit(2, 7);
   hit(2, 7);
   expect(numbers()).toEqual(['14']);
+  // Critical hits have a burst.
+  const bursts = (): number => battle.game.layers.NodeHarm.childNodes.filter((node) => node.getChild('burst')).length;
+  expect(bursts()).toBe(0);
+  middle(2).snake.life.reduceHp({ harm: 7, isCrit: true });
+  expect([bursts(), numbers()]).toEqual([1, ['21']]);
 });
 
 test('a part burns for some seconds', () => {

@@ -295,6 +295,10 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   near(follow(called, 1).at(-1)?.y, 480);
   // Nearer monsters are drawn in front of others.
   expect(called.node.depth).toBeGreaterThan(depth);
+  called.buffs.vertigoTime = 1;
+  const stunned = follow(called, 0.5);
+  expect(stunned.at(-1)).toEqual(stunned[0]);
+  called.buffs.vertigoTime = 0;
   const [look] = battle.game.layers.NodeFollow.getChild(`effect_${chill?.PrefabUrl}`)?.childNodes ?? [];
   expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
 });
