@@ -194,6 +194,15 @@ test('hp bars of minor monsters do not cover the hero', () => {
   expect(seen).toEqual([255, 0]);
 });
 
+test('a choice of cards from a door counts as a level on the bar', () => {
+  const { levels, layers, offers } = battle.game;
+  const { labLv } = layers.lvProgress.requireComponent(LvBar);
+  levels.hideBarMax();
+  const before = Number.parseInt(labLv.text, 10);
+  offers.btn_showChooseUIEvent();
+  expect(labLv.text).toBe(`${before + 1}级`);
+});
+
 test('a learnt skill shows its icon in the next slot', () => {
   const icons = (): number => battle.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active).length;
   const before = icons();

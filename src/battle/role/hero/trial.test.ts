@@ -75,6 +75,8 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
     [stats.PlayerAttr.DmgCF],
     ...records.MySkillArr.map(({ Id, DmgCF, CDCF, RngCF }) => [Id, DmgCF, CDCF, RngCF]),
   ];
+  const icon = game.layers.nodeUIObj.heroSkillProObj?.img;
+  const own = icon?.url;
   // The own hero is nearly dead.
   game.HeroObj?.life.showLowHpWarning();
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
@@ -84,6 +86,7 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
   expect(game.low_hp_warning.active).toBe(false);
+  expect(icon?.url).not.toBe(own);
 });
 
 test('a weapon on trial replaces the own one', async () => {
