@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
+import type { StageSkillRow } from '../../auto/tables';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import type { MonsterSkillRecord, SkillRecord } from '../contracts';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -336,6 +337,18 @@ test('blades turn around the hero at a distance, and disappear after their time'
   expect(pair.map(({ isValid }) => isValid)).toEqual([false, false]);
 });
 
+test('the ground shines during the skill of one hero', async () => {
+  const battle = await emptyField();
+  const { actions, spBg } = heroOf(battle);
+  const seen = [300, 600].map((hero) => {
+    actions.changeSkin(hero);
+    actions.showSpBg(500);
+    return spBg.node.active;
+  });
+  battle.run(0.6);
+  expect([...seen, spBg.node.active]).toEqual([false, true, false]);
+});
+
 test('each bun that the hero throws heals him once, and stops in the air during a pause', async () => {
   const battle = await emptyField();
   const { life, throws } = heroOf(battle);
@@ -494,6 +507,20 @@ test('some stages begin with a story', async () => {
   const told = vi.spyOn(manager.chat, 'showChatDlg').mockImplementation(() => {});
   game.guide.showGameGuideText(0);
   expect(told.mock.calls).toEqual([[11]]);
+});
+
+test('the automatic movement avoids the hazards of a region', async () => {
+  const battle = await emptyField();
+  const { hazards, speed } = battle.game;
+  const { life, node } = heroOf(battle);
+  GameConfig.instance.OpenAutoHeroMove = true;
+  for (let rocks = 0; rocks < 6; rocks++) {
+    // Nothing else moves him meanwhile.
+    speed.stopBgMove();
+    hazards.createMapSkill({ ...(Cfg.get('StageSkill', 31) as StageSkillRow), WarnTime: 1500 });
+    battle.run(3);
+  }
+  expect([life.HeroHpRate, Math.abs(node.x) > 0]).toEqual([1, true]);
 });
 
 test('the automatic movement avoids slanting bullets', async () => {
