@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { SCTeamBattleInvitePlayer } from '../../auto/messages';
 import { GameNode, loadScene, registerScene } from '../../engine';
 import { fm, uiMgr } from '../../framework';
 import { headlessBattle } from '../headless.fixture';
@@ -27,4 +28,16 @@ test('an invitation is shown once, and not before the battle is over', async () 
     ['later', 'UI_BeInvitedDlg', { isLate: true }],
     ['now', 'UI_BeInvitedDlg'],
   ]);
+});
+
+test('the first friend who accepts is the teammate, until he is dismissed', async () => {
+  await headlessBattle();
+  const { TeamCtrl } = fm;
+  const accept = (InvitePlayerId: string, Name: string): void =>
+    TeamCtrl.SC_TeamJoinPush({ Teammate: { InvitePlayerId, Name, WearHero: 301, WearUmbrix: 2, Power: 9 } } as SCTeamBattleInvitePlayer);
+  accept('5', '小风铃');
+  accept('6', '小火苗');
+  expect(TeamCtrl.card).toEqual({ UserName: '小风铃', WearHero: 301, WearUmbrix: 2, Power: 9 });
+  TeamCtrl.dismiss();
+  expect(TeamCtrl.card).toEqual({ UserName: '', WearHero: 0, WearUmbrix: 0, Power: 0 });
 });
