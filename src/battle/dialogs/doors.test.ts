@@ -20,6 +20,7 @@ import './UITryPlayDlg';
 import './UIWheelDlg';
 import './UIWheelItem';
 import './UIWheelSkillDlg';
+import type { UIWheelSkillItem } from './UIWheelSkillItem';
 import './UIWheelSkillItem';
 import { WheelLights } from './WheelLights';
 
@@ -49,6 +50,8 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   expect([config.IsPause, wheel?.isRoll, wheel?.isStop]).toEqual([true, true, false]);
   await settle(battle, 6);
   const won = opened('UI_WheelSkillDlg')?.uiData.skillArrs ?? [];
+  const told = opened('UI_WheelSkillDlg')?.list_skill.children.map((cell) => (cell as UIWheelSkillItem).txt_title.text);
+  expect(told).toEqual(won.map(({ Name }) => Name));
   const lit = wheel?.list.flatMap(({ ctrl_state, uiData }) => (ctrl_state.selectedIndex === 1 ? uiData.skill : []));
   expect([won.length, lit]).toEqual([2, won]);
   const before = won.map(({ Id }) => cards.timesLearnt(Id));

@@ -13,6 +13,11 @@ test('the switches of a battle also apply to a skill that is charged and to a bo
   await settle(battle);
   const dialog = opened('UI_BattleSettingDlg');
 
+  const shown = dialog?.btn_word.uiData.state;
+  dialog?.tap_btn_word();
+  expect(dialog?.btn_word.uiData.state).toBe(1 - (shown ?? 0));
+  dialog?.tap_btn_word();
+
   heroPower.addHeroSkillPower(1);
   await settle(battle);
   expect(heroPower.holdingPower).toBe(100);

@@ -39,6 +39,7 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   // Without targets the hero would run faster anyway.
   speed.startAddSpeed = () => {};
   const before = speed.MoveSpeed;
+  const near = game.battlefield.scaleX;
   const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
   expect(speed.MoveSpeed).toBeGreaterThan(before);
@@ -63,6 +64,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
 
   left.life.reduceHp({ harm: full, isCrit: false });
   expect([bosses.BarBossHpActive, GameConfig.instance.TimeScale, manager.field.LastBossDie]).toEqual([false, 0.2, true]);
+  // The field was drawn smaller for the fight.
+  expect(game.battlefield.scaleX).toBeLessThan(near);
   battle.run(1.6);
   expect([GameConfig.instance.TimeScale, layers.nodeUIObj._isShowBossWarn]).toEqual([1, false]);
   expect(music.mock.calls.flat()).toEqual([E_AudioKey.BGM_BATTLE, E_AudioKey.BGM_BOSS, E_AudioKey.BGM_BATTLE]);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { RankDatas } from '../../auto/messages';
-import { fm, soundMgr } from '../../framework';
+import { EmptyFunc, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -97,7 +97,7 @@ test('an endless run starts further ahead after a good result in the same season
   const starts = [0, 110, 111, 1500, 5000].map((Score) => {
     fm.RankCtrl.endlessSelfRank = { Score } as RankDatas;
     endless.clear();
-    endless.initEndlessStartLine();
+    endless.prepare(EmptyFunc, EmptyFunc);
     return GameConfig.instance.EndlessStartLine;
   });
   expect(starts).toEqual([0, 0, 10, 10, 10]);

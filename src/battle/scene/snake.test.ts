@@ -82,6 +82,12 @@ test.each<[who: string, index: number]>([
   strike(battle, index, 400);
   expect([snake.snakeLen, chain(battle).length]).toEqual([GROUPS - 1, 1 + (GROUPS - 1) * SIZE]);
   expect(battle.run(3, () => isWhole(battle))).toBe(true);
+  // After a short recoil the dragon goes on.
+  battle.run(0.3);
+  const head = chain(battle).at(-1);
+  const { pos = 0 } = head ?? {};
+  battle.run(0.5);
+  expect(head?.pos).toBeGreaterThan(pos);
 });
 
 test('a group of the dragon that dies while it appears does not grow, and no part jumps', async () => {
