@@ -40,6 +40,8 @@ test('the hero says on each line what the stage has for it, and is silent otherw
   const guide: Partial<GameGuideRow>[] = [
     { Area: 0, Text: 'a' },
     { Area: 2, Text: 'b' },
+    // For the first full charge of the hero's own skill.
+    { Id: 6, Area: 98, Text: 'c' },
   ];
   const battle = await headlessBattle({
     rows: {
@@ -48,13 +50,13 @@ test('the hero says on each line what the stage has for it, and is silent otherw
     },
   });
   const said = [''];
-  battle.run(14, () => {
+  battle.run(18, () => {
     const { bubble } = battle.game.HeroObj ?? {};
     const text = bubble?.node.active ? bubble.Label.text : '';
     if (text !== said.at(-1)) said.push(text);
     return false;
   });
-  expect(said).toEqual(['', 'a', '', 'b', '']);
+  expect(said).toEqual(['', 'a', '', 'b', '', 'c', '']);
 });
 
 test('a tap that ends the explanation of the first gate ends no later pause', async () => {
