@@ -41,3 +41,11 @@ test('the first friend who accepts is the teammate, until he is dismissed', asyn
   TeamCtrl.dismiss();
   expect(TeamCtrl.card).toEqual({ UserName: '', WearHero: 0, WearUmbrix: 0, Power: 0 });
 });
+
+test('who accepts an invitation is told so', async () => {
+  const { server } = await headlessBattle();
+  server.answers['team.battle.agree'] = () => ({});
+  const told = vi.spyOn(fm.uiCtrl, 'showMsgTxt');
+  fm.TeamCtrl.CS_TeamBattle_Agree('5');
+  expect(told).toHaveBeenCalledExactlyOnceWith('已接受组队邀请');
+});

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { E_SystemRedType } from '../../../content/enums';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -32,6 +33,17 @@ test.each<[how: string, mode: T_GameMode, end: 'judgeGameWin' | 'openWin' | 'ope
   expect(server.asked.filter((request) => request.route === route)).toMatchObject([{ body: { FightStat: isWon ? 1 : 2 } }]);
   expect([server.solo.me.best[ladder], result?.Reward.length, next]).toEqual(isWon ? [1, 2, 2] : [undefined, 0, 1]);
   expect(GameConfig.instance.IsPause).toBe(true);
+});
+
+test('the red dots of both ladders go out once the player has seen them', async () => {
+  await headlessBattle();
+  const { requests } = fm.GameCtrl;
+  const { systemReds } = fm.SystemCtrl;
+  const dots = [E_SystemRedType.PetBattle, E_SystemRedType.TalentBattle];
+  for (const dot of dots) systemReds.add(dot);
+  requests.CS_Wave_Page();
+  requests.CS_Talent_TalentPage();
+  expect(dots.filter((dot) => systemReds.has(dot))).toEqual([]);
 });
 
 test('the gate of a talent floor is behind its last line', async () => {

@@ -90,6 +90,15 @@ test.each<[who: string, index: number]>([
   expect(head?.pos).toBeGreaterThan(pos);
 });
 
+test('the tail of the dragon waits until a gap has closed', async () => {
+  const battle = await fight();
+  strike(battle, -2 - SIZE);
+  const tail = (): number => Math.round(chain(battle)[0]?.pos ?? 0);
+  const before = tail();
+  battle.run(0.1);
+  expect([isWhole(battle), tail()]).toEqual([false, before]);
+});
+
 test('a group of the dragon that dies while it appears does not grow, and no part jumps', async () => {
   // At the start half of this dragon is on the field.
   const groups = 10;

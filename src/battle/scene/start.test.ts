@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
 import type { GameNode } from '../../engine';
+import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropGroup } from '../prop/PropGroup';
@@ -24,16 +25,20 @@ test('a pet can open a gate at the start, and the monsters make room for it', as
   expect(gate?.getComponent(PropGroup)?.colliders.map(({ offset }) => offset.x)).toEqual(faces);
 });
 
-test('another pet brings a card at the start', async () => {
+test.each([
+  ['a stage', T_GameMode.Normal, 1],
+  ['a challenge', T_GameMode.Talent, 0],
+])('another pet brings this many cards at the start of %s', async (_, mode, count) => {
   const cards = async (pet: number): Promise<number> => {
     const battle = await headlessBattle({
-      rows: { Area: [] },
+      mode,
+      stage: 21,
       grow: (me) => Object.assign(me, { pets: { [pet]: 0 }, petPreset: 1, petSkills: [[pet]] }),
     });
     battle.run(1);
     return [...battle.manager.skills.cards.MyStrengthen.values()].reduce((sum, times) => sum + times, 0);
   };
-  expect((await cards(TEACHER)) - (await cards(CLOUD_WALKER))).toBe(1);
+  expect((await cards(TEACHER)) - (await cards(CLOUD_WALKER))).toBe(count);
 });
 
 test('the hero says on each line what the stage has for it, and is silent otherwise', async () => {
