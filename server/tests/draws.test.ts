@@ -102,6 +102,7 @@ test('the nature summon draws each slot once; new slots can replace the old ones
     const drawn = await a.ask('three.draw.get', { Type: 2 });
     expect(drawn.Lucky).toBe(Lucky + 30);
     const { LotteryPool, Lucky: after } = await a.ask('three.draw.give.up');
+    expect(new Set(LotteryPool.map(({ Award }) => Award[0]?.ItemId)).size).toBe(3);
     const best = Math.max(...LotteryPool.map(quality));
     if (drawn.Lucky >= 60) expect(best).toBeGreaterThanOrEqual(drawn.Lucky >= 150 ? 5 : 4);
     expect(after).toBe(drawn.Lucky >= 150 ? 0 : drawn.Lucky);

@@ -35,7 +35,7 @@ test('many early claims of patrol income give as much as a single one', () => {
   expect(income(15)).toEqual(once);
 });
 
-test('fast patrols bring at least a fifth more of every item with the month card', () => {
+test('fast patrols bring the income of two hours, and at least a fifth more of every item with the month card', () => {
   for (const stage of [2, 30, 60]) {
     const income = (cards: Record<number, number>): number[] => {
       const solo = new Solo(stage);
@@ -45,6 +45,8 @@ test('fast patrols bring at least a fifth more of every item with the month card
     };
     const usual = income({});
     expect(usual.length).toBeGreaterThan(3);
+    const [patrol] = new Solo(stage).ask('patrol.info', {}) as { body: { TimePatrolReward?: ItemBase[] } }[];
+    expect(usual).toEqual(patrol?.body.TimePatrolReward?.map(({ ItemCount }) => 2 * ItemCount));
     expect(income({ 2: now() + 86_400 })).toEqual(usual.map((count) => Math.ceil((12 * count) / 10)));
   }
 });
@@ -86,6 +88,12 @@ test('every day fills up the tickets for battles', () => {
   solo.me.items = {};
   due(solo.me, solo);
   expect(tickets.filter((ticket) => !solo.me.items[ticket])).toEqual([]);
+  // What is left of them is not added.
+  const full = { ...solo.me.items };
+  solo.me.items[E_ItemId.PvpTicket] = 2;
+  setOffset(86_400);
+  due(solo.me, solo);
+  expect(solo.me.items).toEqual(full);
 });
 
 test('a clock that is set back over midnight does not renew daily rewards', () => {
@@ -111,9 +119,10 @@ test('stamina that is spent after a long rest does not come back at once', () =>
   expect(solo.ask('shop.power', {}).at(-1)?.body).toMatchObject({ MissPower: 5 });
 });
 
-test('stamina, patrol income and random gifts go on when the clock is set back', () => {
+test('stamina, patrol income, food and random gifts go on when the clock is set back', () => {
   const solo = new Solo(30);
   setOffset(30 * 86_400);
+  due(solo.me, solo);
   solo.ask('patrol.get.reward', { PatrolType: 1 });
   solo.me.vit = { n: 0, at: now() };
   solo.me.offer.next = now();
@@ -124,6 +133,10 @@ test('stamina, patrol income and random gifts go on when the clock is set back',
   setOffset(3600);
   expect(stamina(solo.me).n).toBeGreaterThan(0);
   expect(now() - solo.me.patrolAt).toBeGreaterThanOrEqual(3600);
+  solo.me.foods = [];
+  setOffset(86_400);
+  due(solo.me, solo);
+  expect(solo.me.foods.length).toBeGreaterThan(0);
 });
 
 test('who has paid for something that is no longer on sale gets diamonds for the price', () => {

@@ -237,6 +237,12 @@ test('of ten players in a tier, two move up and two down at the end of the seaso
   expect(ranked.map(({ endless }) => endless.tier)).toEqual([3, 3, 2, 2, 2, 2, 2, 2, 1, 1]);
 });
 
+test('random teammates have won about as many stages', () => {
+  for (const [id, who] of people) Object.assign(who, { isNew: false, maxStage: id % 10 > 1 ? 1 : 29 });
+  for (let i = 0; i < 10; i++) solo.ask('team.battle.random.team', {});
+  expect(solo.me.willing.filter((id) => id % 10 > 1)).toEqual([]);
+});
+
 test('who is far ahead in the arena still finds opponents', () => {
   for (const who of people.values()) who.isNew = false;
   arena.score(solo.me, 9000);

@@ -13,6 +13,7 @@ test("every leaderboard is sorted, and contains the player's own place", async (
     const { RankList, SelfRank } = await a.ask('island.rank.page', { Type, ShowCount: 0, ActivityId: '' });
     const scores = RankList.map(({ Score }) => Score);
     expect(scores).toEqual([...scores].sort((x, y) => y - x));
+    expect(scores.at(-1)).toBeGreaterThan(0);
     expect(new Set(scores).size).toBeGreaterThan(5);
     const { Rank = 0 } = SelfRank ?? {};
     if (Rank && Rank <= RankList.length) expect(RankList[Rank - 1]).toEqual(SelfRank);

@@ -29,8 +29,8 @@ function fight(seconds: number, [route, body]: readonly [string, object], [endRo
 
 const battles = {
   stage: [
-    ['battle.level.start', { StageId: 30 }],
-    ['battle.level.result', won],
+    ['battle.level.start', { StageId: 18 }],
+    ['battle.level.result', { ...won, StageId: 18 }],
   ],
   'boss trial': [
     ['boss.trial.battle.start', { Stage: 5, Difficult: 1 }],
@@ -110,6 +110,17 @@ test.each([
   const kills = counter(solo.me, Task.MonsterKill);
   expect(kills).toBeGreaterThan(200);
   expect(kills).toBeLessThan(1000);
+});
+
+test('the map shows the stages that it asks for, up to the last one', () => {
+  const shown = (StartIndex: number) => {
+    const body = solo.ask('chapter.choose', { StartIndex, Limit: 3 }).at(-1)?.body as SCChapterChoose;
+    return body.ChapterList.map(({ Stage }) => Stage);
+  };
+  expect([shown(3), shown(59)]).toEqual([
+    [3, 4, 5],
+    [59, 60],
+  ]);
 });
 
 test('kills on a stage count for tasks', () => {
