@@ -59,6 +59,8 @@ test('after the first victory, two sweeps a day are possible', () => {
   fight(1, 1, 1);
   expect([sweep().SweepCount, sweep().SweepCount]).toEqual([1, 0]);
   expect(sweep).toThrow('TIMES_NOT_ENOUGH');
+  // A repeated victory pays like one of them.
+  expect(fight(1, 1, 1).rewards).toEqual([]);
 });
 
 test('when all floors of a challenge are cleared, it can only be swept', () => {

@@ -245,6 +245,10 @@ test('no red dot shines for what the player has not reached', () => {
     'FlipMain FlipPass FirstRecharge DailyRecharge TotalRecharge PatrolReward ActPass1 ActPass2 ActPass4 FriendAdd FriendGiveEnergy';
   const lit = solo.reds(solo.me);
   expect(dots.split(' ').filter((dot) => lit.includes(Red[dot as keyof typeof Red]))).toEqual([]);
+  const newcomer = new Solo(2);
+  const early = newcomer.reds(newcomer.me);
+  const later = [Red.BossTrialSweep, Red.TalentBattle, Red.PetBattle, Red.RankReward, Red.GuildDonate, Red.GuildBargain, Red.GuildBoss];
+  expect(later.filter((dot) => early.includes(dot))).toEqual([]);
 });
 
 test.each<[why: string, ...Deed]>([

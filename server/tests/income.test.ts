@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
-import type { ItemBase, SCRechargeOrder } from '../../src/auto/messages';
+import type { ItemBase, SCPatrolInfo, SCRechargeOrder } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
@@ -45,7 +45,10 @@ test('fast patrols bring the income of two hours, and at least a fifth more of e
     };
     const usual = income({});
     expect(usual.length).toBeGreaterThan(3);
-    const [patrol] = new Solo(stage).ask('patrol.info', {}) as { body: { TimePatrolReward?: ItemBase[] } }[];
+    const solo = new Solo(stage);
+    solo.ask('patrol.get.reward', { PatrolType: 2 });
+    const [patrol] = solo.ask('patrol.info', {}) as { body: SCPatrolInfo }[];
+    expect(patrol?.body.remainingTries).toBe(2);
     expect(usual).toEqual(patrol?.body.TimePatrolReward?.map(({ ItemCount }) => 2 * ItemCount));
     expect(income({ 2: now() + 86_400 })).toEqual(usual.map((count) => Math.ceil((12 * count) / 10)));
   }
@@ -137,6 +140,16 @@ test('stamina, patrol income, food and random gifts go on when the clock is set 
   setOffset(86_400);
   due(solo.me, solo);
   expect(solo.me.foods.length).toBeGreaterThan(0);
+});
+
+test('a point of stamina comes every ten minutes, also while some is spent', () => {
+  const { me } = new Solo(30);
+  me.vit = { n: 0, at: now() };
+  for (let minutes = 25; minutes <= 100; minutes += 25) {
+    setOffset(60 * minutes);
+    changeStamina(me, -1, 0);
+  }
+  expect(stamina(me).n).toBe(10 - 4);
 });
 
 test('who has paid for something that is no longer on sale gets diamonds for the price', () => {

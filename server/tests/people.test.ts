@@ -13,6 +13,7 @@ import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
 import { arena } from '../rules/pvp';
 import { Solo } from '../Solo';
+import { simulatedGuilds } from '../simulatedGuilds';
 import { simulatedPlayers } from '../simulatedPlayers';
 
 let solo: Solo;
@@ -61,6 +62,7 @@ test.each([
   ['accents without a letter', ' \u0301\u0302', { NameCode: 101 }],
   ['the name of a newcomer', '玩家７', '该昵称已被使用'],
   ['the own first name', '玩家1', { NameCode: 100 }],
+  ['the present name', '旧名字', '该昵称已被使用'],
 ])('a name that looks like the name of another player is refused: %s', (_, NewName, answer) => {
   Object.assign(people.get(2) as Player, { name: '会长大人' });
   Object.assign(people.get(3) as Player, { name: 'ABC' });
@@ -248,6 +250,19 @@ test('who is far ahead in the arena still finds opponents', () => {
   arena.score(solo.me, 9000);
   const [answer] = solo.ask('pvp.get.opponents', {});
   expect((answer?.body as { rank_data: object[] } | undefined)?.rank_data).toHaveLength(3);
+});
+
+test('a guild never loses the contribution of its simulated members', () => {
+  const everybody = simulatedPlayers(now());
+  const [guild] = simulatedGuilds(everybody, now());
+  const members = new Map(everybody.map((who) => [who.userId, who]));
+  const levels = Array.from({ length: 72 }, (_, hour) => {
+    setOffset(3600 * hour);
+    const { GuildLv, Exp } = levelOf(guild as Guild, members);
+    return 1e9 * GuildLv + Exp;
+  });
+  expect(levels).toEqual([...levels].sort((a, b) => a - b));
+  expect(levels.at(-1)).toBeGreaterThan(levels[0] ?? 0);
 });
 
 test('simulated players keep their points when a season ends', () => {
