@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
+import type { SCMainScene } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
@@ -238,6 +239,17 @@ test.each<[pass: number, what: string, result: { Level: number; Value: number },
   solo.me.vit.n = 1000;
   for (const deed of deeds) act(deed);
   expect(act(['activity.permit', { Type }])[0]?.body).toMatchObject(result);
+});
+
+test('the entrance of the passes stays until all their rewards are claimed', () => {
+  const isListed = () => {
+    const home = solo.ask('main.scene', {}).find(({ route }) => route === 'main.scene')?.body as SCMainScene;
+    return home.ActivityList.some(({ ActivityId }) => ActivityId === 'levelPass');
+  };
+  for (const type of [1, 2, 3, 4]) solo.me.passes[type] = { free: 0, paid: 0, bought: true };
+  expect(isListed()).toBe(true);
+  for (const type of [1, 2, 3, 4]) solo.me.passes[type] = { free: 1000, paid: 1000, bought: true };
+  expect(isListed()).toBe(false);
 });
 
 test('no red dot shines for what the player has not reached', () => {

@@ -10,6 +10,7 @@ import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { hostOf, isOwnPage } from '../callers';
 import { type Guild, grant, type Player, Reason, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
+import { Link } from '../Link';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
 import { startServer } from '../server';
@@ -314,6 +315,13 @@ test('silent connections are closed, and those without a login; players who only
   await expect.poll(() => others.some(({ isOpen }) => isOpen)).toBe(false);
   await lookAfter(180);
   clock.mockRestore();
+});
+
+test('when too much waits for all clients together, those who do not read are cut', async () => {
+  const deaf = await Promise.all(Array.from({ length: 20 }, (_, i) => server.join(`deaf-${i}`)));
+  const waiting = vi.spyOn(Link.prototype, 'unsent', 'get').mockReturnValue(7 * 2 ** 20);
+  await expect.poll(() => deaf.some(({ isOpen }) => isOpen)).toBe(false);
+  waiting.mockRestore();
 });
 
 test('while several players keep the server busy, another one from the same address is served at once', async () => {

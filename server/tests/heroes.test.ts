@@ -26,7 +26,11 @@ test('a hero can be unlocked, upgraded and chosen, and stays so after a restart'
 
   await a.ask('hero.select', { HeroId });
   a.frames.length = 0;
+  const [price] = unlocked?.LevelConsume ?? [];
+  const held = async () => (await server.state('full-hero')).items[price?.ItemId ?? 0] ?? 0;
+  const before = await held();
   const { HeroDetail: raised, LevelNext } = await a.ask('hero.upgrade', { HeroId });
+  expect(before - (await held())).toBe(price?.ItemCount);
   const { Atk = 0, Hp = 0 } = raised ?? {};
   expect(Atk).toBeGreaterThan(unlocked?.Atk ?? 0);
   expect(LevelNext?.Hp).toBeGreaterThan(Hp);

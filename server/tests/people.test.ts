@@ -216,6 +216,7 @@ test('only simulated players without a guild apply to that of a player', () => {
   expect(before.Exp).toBeGreaterThan(0);
   as(1, 'guild.kickmember', { HandelUserId: 11 });
   expect([Object.keys(guild.members), levelOf(guild, people)]).toEqual([['1'], before]);
+  expect(guild.log[0]).toMatchObject({ kind: Happened.Removed, whom: people.get(11)?.name });
 });
 
 test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
@@ -243,6 +244,16 @@ test('random teammates have won about as many stages', () => {
   for (const [id, who] of people) Object.assign(who, { isNew: false, maxStage: id % 10 > 1 ? 1 : 29 });
   for (let i = 0; i < 10; i++) solo.ask('team.battle.random.team', {});
   expect(solo.me.willing.filter((id) => id % 10 > 1)).toEqual([]);
+});
+
+test('opponents in the arena have about as many points', () => {
+  for (const [id, who] of people) {
+    who.isNew = false;
+    arena.score(who, id % 10 > 1 ? 3000 : 1500);
+  }
+  const [answer] = solo.ask('pvp.get.opponents', {});
+  const found = answer?.body as { rank_data: { Score: number }[] } | undefined;
+  expect(found?.rank_data.map(({ Score }) => Score)).toEqual([1500, 1500, 1500]);
 });
 
 test('who is far ahead in the arena still finds opponents', () => {

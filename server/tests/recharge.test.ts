@@ -37,6 +37,8 @@ test('only what was paid for is delivered, and only once', async () => {
   expect(await diamonds('full-payer')).toBe(before + 120);
   for (const wrong of [paid, `${unpaid}0`, unpaid.replace(/^\d+/, '1'), '']) expect(await pay(wrong)).toBe(404);
   expect(await pay(unpaid, { more: 'x'.repeat(500) })).toBe(400);
+  // In development the payment page has another port.
+  expect((await fetch(`http://localhost:${server.port}/pay`)).headers.get('access-control-allow-origin')).toBe('*');
   // Only the first purchase is doubled.
   await pay(unpaid);
   expect(await diamonds('full-payer')).toBe(before + 180);
