@@ -4,6 +4,8 @@ import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { clips } from '../../content/clips';
 import { drawing } from '../../content/pictures/drawing/core';
+import { remotePictures } from '../../content/pictures/remote';
+import { first } from '../../content/pictures/ui/login';
 import { skeletons } from '../../content/skeletons';
 import { effects } from '../../content/sounds/effects';
 import { songs } from '../../content/sounds/songs';
@@ -37,6 +39,12 @@ function put(to: Shape, left: number, top: number, from: Shape, [x, y, width, he
 /** Share of the drawn pixels that are clearly more or less opaque than they should be. */
 const difference = (one: Shape, other: Shape): number =>
   one.pixels.filter((opacity, i) => Math.abs(opacity - (other.pixels[i] ?? 0)) > 100).length / other.pixels.filter(Boolean).length;
+
+test('every picture that the game loads alone is there, in its size', () => {
+  const all = Object.entries(remotePictures).flatMap(([folder, list]) => list.map((picture) => ({ ...picture, path: `/zh_cn/${folder}` })));
+  for (const { path, name, width, scale = 1 } of [...all, ...first.map((picture) => ({ ...picture, path: '/bundle/first' }))])
+    expect(readBuilt(`${path}/${name}.png`).readUInt32BE(16), name).toBe(Math.round(width * scale));
+});
 
 test('the frames of a clip look as they were drawn, each at its place', async () => {
   const { gameDoor: frames = [] } = clips;

@@ -311,6 +311,7 @@ test('texts that do not fit are reported', () => {
   // Only where the letters are.
   const corner = '<text text="领取" size="200,200" align="right" valign="bottom"/>';
   expect(warnings(`${corner}<text text="奖励" at="0,170"/><text text="奖励" at="150,0"/>`)).toEqual([]);
+  expect(warnings('<text text="领取" size="200,30"/><text text="奖励" at="150,0"/>')).toEqual([]);
   expect(warnings(`${corner}<text text="奖励" at="150,170"/>`)[0]).toMatch('lie on each other');
   // Only on the pages that show both.
   const tabs = '<controller name="tab" pages="a,b"/><text text="领取" show.tab="b"/>';

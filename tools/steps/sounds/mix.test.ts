@@ -80,12 +80,15 @@ test.each<[Instrument, early: string, late: string, after: string]>([
   [{ wave: 'string', fade: 2 }, 'C4+G5+C6+G6', '', ''],
   [{ drop: [2, 0.4] }, 'F4+F#4+G4+G#4+A4+A#4', 'C4', ''],
   [{ vibrato: [5, 0.05] }, 'B3+C4', 'B3+C4+C#4', ''],
+  [{ wave: 'noise' }, '', '', ''],
   [{ spread: 0.06 }, 'B3+C4+C#4', 'B3+C4+C#4', ''],
 ])('an instrument with %o sounds like that', (instrument, ...tones) => {
   const name = JSON.stringify(instrument);
   instruments[name] = instrument;
   const [samples] = mixEffect({ notes: [{ instrument: name, pitch: 'C4', length: 1 }], volume: 0.8 });
   expect([heard(samples, 0, 0.2), heard(samples, 0.7, 0.95), heard(samples, 1.1, 1.3)]).toEqual(tones);
+  // Around zero, or loudspeakers click.
+  expect(Math.abs(samples?.reduce((sum, sample) => sum + sample / samples.length, 0) ?? 1)).toBeLessThan(0.02);
 });
 
 test('an effect plays its notes at their times, glides between two tones, and rings on in a room', () => {
