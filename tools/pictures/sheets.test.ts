@@ -39,6 +39,11 @@ test('a sheet follows its pictures', async () => {
   expect(await sheet('mc/pma_out.png', glass)).toEqual([51, 20, 0, 51]);
 });
 
+test('pictures that do not fit on their sheet are reported', async () => {
+  const sheet = { path: 'mc/out.png', pictures: [red, { ...red, name: 'wall', width: 1000 }] };
+  await expect(writeSheets([sheet])).rejects.toThrow('mc/out.png: the pictures need 2 pages, but there is only one');
+});
+
 test('pictures can have letters', async () => {
   const svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><text y="8" font-size="8" fill="#F00">果</text></svg>';
   const [bitmap] = await renderBitmaps([{ ...red, svg }]);

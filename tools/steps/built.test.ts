@@ -3,6 +3,7 @@ import { create, type Font } from 'fontkit';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { clips } from '../../content/clips';
+import { particles } from '../../content/particles';
 import { drawing } from '../../content/pictures/drawing/core';
 import { remotePictures } from '../../content/pictures/remote';
 import { first } from '../../content/pictures/ui/login';
@@ -40,10 +41,14 @@ function put(to: Shape, left: number, top: number, from: Shape, [x, y, width, he
 const difference = (one: Shape, other: Shape): number =>
   one.pixels.filter((opacity, i) => Math.abs(opacity - (other.pixels[i] ?? 0)) > 100).length / other.pixels.filter(Boolean).length;
 
-test('every picture that the game loads alone is there, in its size', () => {
+test('every picture that the game loads alone is there, in its size, and all particles', () => {
   const all = Object.entries(remotePictures).flatMap(([folder, list]) => list.map((picture) => ({ ...picture, path: `/zh_cn/${folder}` })));
   for (const { path, name, width, scale = 1 } of [...all, ...first.map((picture) => ({ ...picture, path: '/bundle/first' }))])
     expect(readBuilt(`${path}/${name}.png`).readUInt32BE(16), name).toBe(Math.round(width * scale));
+  for (const [name, look] of Object.entries(particles)) {
+    expect(JSON.parse(readBuilt(`/bundle/particle/${name}.json`).toString())).toEqual(look);
+    expect(readBuilt(`/bundle/particle/${look.picture}.png`).length).toBeGreaterThan(0);
+  }
 });
 
 test('the frames of a clip look as they were drawn, each at its place', async () => {

@@ -42,6 +42,9 @@ test('a song plays the tones of its chords in the order of its parts', () => {
   expect(quarters(left)).toBe(`${tune} F#4 F#4   ${tune}`);
   expect(quarters(right)).toBe(`${bass}     ${bass}`);
   expect(left?.length).toBe(10 * RATE);
+  // In a room the first rest is not silent.
+  const [echo] = mixSong({ ...song, room: 0.5 });
+  expect([heard(left, 1.55, 1.7), heard(echo, 1.55, 1.7)]).toEqual(['', 'E4']);
   // A jump from one sample to the next would be heard as a click.
   expect(Math.max(...(left ?? []).map((sample, i) => Math.abs(sample - (left?.[i - 1] ?? sample))))).toBeLessThan(0.2);
 });
