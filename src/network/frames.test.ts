@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { describe, expect, test, vi } from 'vitest';
 import { seeded } from '../engine/core/clock';
 import { ByteArray, strdecode, strencode } from './ByteArray';
-import { MAX_CHUNK_SIZE } from './frames';
+import { type Frame, MAX_CHUNK_SIZE, Pieces } from './frames';
 import { Package } from './Package';
 import { PackageReader } from './PackageReader';
 import { PackageType, RespHandShakeType, StatusCode } from './protocol';
@@ -65,6 +65,18 @@ describe('pieces', () => {
     const whole = pieces.reverse().map((piece) => reader.recv(frame(piece).slice().buffer));
     expect(whole.slice(0, -1)).toEqual(pieces.slice(1).map(() => undefined));
     expect(Buffer.compare(whole.at(-1)?.rawData?.data as Uint8Array, body)).toBe(0);
+  });
+
+  test('whole bodies make room for the next ones', () => {
+    const pieces = new Pieces<Frame>();
+    const send = (Id: number): number | undefined => {
+      const body = Package.createFromData(Id, new Bytes(new Uint8Array(100_000)), PackageType.Push);
+      return body
+        .split()
+        .map(({ header, rawData }) => pieces.add({ header, body: rawData?.data ?? new Uint8Array() }, 150_000))
+        .at(-1)?.length;
+    };
+    expect([1, 2, 3, 4].map(send)).toEqual([2, 2, 2, 2]);
   });
 
   test('a piece that arrives twice damages the body', () => {

@@ -75,6 +75,7 @@ define('Rows', 'Quick', LayerType.full, {
   render_rows: (index: number) => events.push(`row ${index}`),
   click_rows: () => events.push('click'),
 } as Partial<AnyView>);
+define('Bar', 'Quick', LayerType.full, { tap_default_bottom_close: () => events.push('back') } as Partial<AnyView>);
 define('Broken', 'Broken', LayerType.full);
 define('Lost', 'Quick', LayerType.full);
 define('Nowhere', 'Quick');
@@ -107,6 +108,7 @@ const packages: Record<string, ComponentData[]> = {
     ...['Page', 'Page2', 'Bubble', 'Kept', 'Nowhere', 'Curtain', 'Note'].map((name) => item(name)),
     item('Screen', [child('btn_go'), child('btn_close')]),
     item('Dialog', [frame]),
+    item('Bar', [frame]),
     item('Rows', [{ ...child('rows'), kind: 'list', layout: 'column', scroll: 'y' } as ChildData]),
   ],
   Slow: [item('Screen2', [frame])],
@@ -255,6 +257,10 @@ test('a tap on a close button closes the view, unless the view has a handler for
   expect(ui.hasOpened('UI_Screen')).toBe(false);
   (view('Dialog').gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
   expect(ui.hasOpened('UI_Dialog')).toBe(false);
+  ui.show('UI_Bar');
+  await settled();
+  (view('Bar').gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
+  expect([events.at(-1), ui.hasOpened('UI_Bar')]).toEqual(['back', true]);
 });
 
 /** Whether a tap would reach the view. */
