@@ -184,6 +184,7 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   const node = placed(100, 200);
   const sprite = node.addComponent(Sprite);
   sprite.sizeMode = 'custom';
+  node.anchorX = node.anchorY = 0.25;
   const frame = new SpriteFrame(new Texture({ source: new TextureSource({ width: 100, height: 100 }) }));
   // Only the lower right quarter has been kept.
   Object.assign(frame.rect, { width: 50, height: 50 });
@@ -191,14 +192,14 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   sprite.spriteFrame = frame;
   node.width = 200;
   node.height = 400;
-  expect(node.bounds).toEqual({ minX: 0, minY: 0, maxX: 100, maxY: 200 });
+  expect(node.bounds).toEqual({ minX: 50, minY: -100, maxX: 150, maxY: 100 });
 
   const health = node.addComponent(ProgressBar);
   health.bar = sprite;
   health.progress = 0.5;
   const bar = node.children[0] as Container;
   const { x, y, width, height } = bar.getBounds();
-  expect([x, screen.height - y, width, height]).toEqual([100, 200, 50, 200]);
+  expect([x, screen.height - y, width, height]).toEqual([150, 300, 50, 200]);
   sprite.enabled = false;
   expect(bar.visible).toBe(false);
   sprite.enabled = true;

@@ -11,6 +11,7 @@ import {
   KitComponent,
   KitGraph,
   KitList,
+  type KitLoader,
   type KitObject,
   KitPackage,
   type KitProgress,
@@ -219,6 +220,9 @@ test.each([
   const last = children.at(-1) as KitObject;
   last.height += 400;
   expect(scroller?.endY).toBe(600);
+  shown.height = 400;
+  expect(scroller?.endY).toBe(500);
+  shown.height = 300;
   // What lies below the edge cannot be tapped.
   const taps = vi.fn();
   last.onClick(taps);
@@ -234,6 +238,17 @@ test('only rich texts of a package have markup', () => {
   const words = { fontSize: 20, color: 0, text: '[b]橡果[/b]' };
   load(component({ name: 'Note', children: [child('text', { name: 'plain', ...words }), child('richtext', { name: 'rich', ...words })] }));
   expect(make('Note').children.map((text) => (text as KitText).text)).toEqual(['[b]橡果[/b]', '橡果']);
+});
+
+test('a page gives its components titles and pictures', () => {
+  const look = { title: '橡果', icon: 'ui://Test/Sign' };
+  load(
+    component({ name: 'Sign' }),
+    component({ name: 'Cell', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
+    component({ name: 'Page', children: [child('component', { name: 'cell', component: 'Test/Cell', ...look })] }),
+  );
+  const [title, icon] = (make('Page').gCA(0) as KitComponent).children as [KitText, KitLoader];
+  expect([title.text, icon.url]).toEqual(['橡果', 'ui://Test/Sign']);
 });
 
 test('the look that a package gives to an object is drawn', () => {
@@ -360,6 +375,8 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
   input.start(0, 150, screen.height - 25);
   for (let i = 0; i < 10; i++) frame();
   expect(right.node.scaleX).toBeCloseTo(0.9);
+  const { x, y } = right.localToGlobal(50, 25);
+  expect([Math.round(x), Math.round(y)]).toEqual([150, 25]);
   input.end(0, 150, screen.height - 25);
   for (let i = 0; i < 20; i++) frame();
   expect([right.node.scaleX, tabs.gClA(0).selectedIndex]).toEqual([1, 1]);
@@ -392,8 +409,9 @@ test('everything in a greyed component is grey, also what is added later', () =>
   card.grayed = true;
   const colors = [first, text()].map(({ node }) => node.color);
   expect(colors).toEqual([colors[1], grayOf(0xff0000)]);
+  first.color = 0x00ff00;
   card.grayed = false;
-  expect([first.node.color, first.color]).toEqual([0xff0000, 0xff0000]);
+  expect([first.node.color, first.color]).toEqual([0x00ff00, 0x00ff00]);
 });
 
 test('a slider follows a lower maximum, and an unknown page is logged and ignored', () => {

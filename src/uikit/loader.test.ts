@@ -110,6 +110,7 @@ test('a clip takes the place of a component', () => {
   loader.setSize(200, 200);
   loader.grayed = true;
   loader.url = 'ui://Test/Badge';
+  expect(loader.url).toBe('ui://Test/Badge');
   const badge = loader.component;
   // It is 100 × 50 large, and fills the loader's width.
   expect([badge?.x, badge?.y, badge?.scaleX, badge?.grayed]).toEqual([0, 50, 2, true]);
@@ -211,6 +212,9 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
     ]
       .map(([x = 0, y = 0]) => Number(view<Mesh>(image).containsPoint({ x, y })))
       .join('');
+  // No part of it is missing.
+  for (const x of [3, 7, 30, 70, 93, 97])
+    for (const y of [3, 7, 20, 30, 43, 47]) expect(view<Mesh>(image).containsPoint({ x, y }), `${x}, ${y}`).toBe(true);
   expect(view(image).blendMode).toBe('inherit');
   image.fillAmount = 0.5;
   image.fillMethod = 'horizontal';
