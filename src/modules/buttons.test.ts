@@ -193,6 +193,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_AtkTalentView', 'UI_CampView/btn_talent'],
   ['UI_BossBuffDescDlg', 'UI_BossTrialView/list_page/3', 'UI_BossTrialView/list_buff/0'],
   ['UI_ChallengeView', 'UI_PetChallengeView/com_bottom/$btn_close'],
+  ['UI_ChallengeView', 'UI_BossTrialView/com_bottom/$btn_close'],
   ['UI_Draw2AutoDlg', 'UI_Draw2View/btn_auto', 'UI_Draw2AutoSettingDlg/btn_start'],
   ['UI_RankTemplateView', 'UI_BossTrialView/btn_rank'],
   ['UI_RankTemplateView', 'UI_ActFlipMainView/cont/UI_ActFlipMain/0/btn_rank'],
@@ -301,6 +302,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampRenameDlg', 'UI_CampRenameDlg/btn_cancel'],
   ['UI_CampChangeNoticeDlg', 'UI_CampChangeNoticeDlg/btn_cancel'],
   ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close'],
+  ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
 ])('a tap closes %s: %s', async (screen, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');

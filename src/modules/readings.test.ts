@@ -111,6 +111,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['<dragon/coil_2> … 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
+  ['扫荡 今日剩余 2 次 row-take walker-talent 第4关', 'UI_ChallengeView', 'UI_ChallengeView/list_challenge/0/btn_play'],
   ['poster-talent 史莱姆大战 挑战 poster-pet 僵尸狂潮 挑战', 'UI_ChallengeView'],
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
@@ -267,6 +268,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_HeroListView',
   ],
   ['出战 升级 dot 300 等级 58', 'UI_HeroListView', 'UI_HeroListView/list_hero/1'],
+  ['光弹伤害提高75% 已满星', 'UI_HeroListView', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp'],
   ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
   [
     '等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
@@ -281,7 +283,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_HeroInfoDlg/tab_starUp',
   ],
   ['slot-glow slot-next attack dot … bud-lit defence_big slot-lit defence slot-lit health slot-lit attack', 'UI_TalentView2'],
-  ['攻击+18 gold 997000/138530 激活', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
+  ['攻击+18 gold 997000/138530 激活 slot-lit attack', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
   [
     '第4阶段 tab-chosen 物理 火 冰 电 风 暗 物理系攻击 +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满',
@@ -291,6 +293,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
     'UI_UmbrixView',
   ],
+  ['霜冠杖 … 装备 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_unload'],
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% 已满星 … 升星成功', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade', 'UI_UmbrixUpgradeDlg/btn_confirm'],
   [

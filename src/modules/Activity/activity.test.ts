@@ -93,6 +93,13 @@ test('after midnight no chain of gifts is asked for that has just ended: the ref
   expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
 });
 
+test('a chain of gifts closes when it ends', () => {
+  fm.actCtrl.resetActList([actInfo]);
+  open('UI_FreeRewardDlg', { actInfo });
+  fm.actCtrl.resetActList([]);
+  expect([told, opened('UI_FreeRewardDlg')]).toEqual([['活动已结束'], undefined]);
+});
+
 test('a chain of gifts is laid out in two columns that run to and fro', () => {
   const order = (count: number) => {
     const gifts = Array.from({ length: count }, (_, Id) => ({ Id, Type: 1, Reward: [], Status: 0 }) satisfies FreeReward);

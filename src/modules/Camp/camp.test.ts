@@ -95,6 +95,11 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   tap(founding, 'btn_create');
   expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
 
+  const writing = open('UI_CampChangeNoticeDlg');
+  writing.input_notice.text = '八点见';
+  tap(writing, 'btn_save');
+  expect(sent.at(-1)).toEqual(['guild.update.notice', { FindValue: '八点见' }]);
+
   const renaming = open('UI_CampRenameDlg');
   renaming.input_notice.text = '松果\n';
   for (const ItemCount of [199, 200]) {

@@ -7,6 +7,7 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
+import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, uiMgr } from '../../framework';
@@ -225,6 +226,7 @@ test.each<[situation: string, items: [itemId: number, count: number][], icons: n
 test('a reward flies to its icon in the bar', () => {
   const bar = put<UI_TopResComp>(UI_TopResComp.createInstance(), { itemIds: [E_ItemId.Diamond, E_ItemId.Gold] });
   const { img_icon } = bar.list_res.children[1] as unknown as { img_icon: KitObject };
+  expect(bar.list_res.children.map((cell) => (cell as UI_ResItem).ctrl_buy.selectedIndex)).toEqual([1, 0]);
   const show = vi.spyOn(uiMgr, 'show');
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, 11, 5);
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);

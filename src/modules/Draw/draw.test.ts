@@ -89,6 +89,16 @@ test('a player without tickets can buy some', () => {
   expect(routes()).not.toContain('three.draw.get');
 });
 
+test('a draw that costs diamonds is confirmed first', () => {
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 50 }]);
+  answers['three.draw.page'] = page([RARE, EPIC, 8031], { LotteryCost: [{ ItemId: E_ItemId.Diamond, ItemCount: 50 }] });
+  tap(open('UI_Draw2View'), 'btn_get');
+  expect(routes()).not.toContain('three.draw.get');
+  expect(opened('UI_ConfirmDlg')?.uiData.txt).toBe('是否花费50钻石召唤？');
+  opened('UI_ConfirmDlg')?.tap_btn_confirm();
+  expect(routes()).toContain('three.draw.get');
+});
+
 test('a video brings new slots and closes its dialog', () => {
   open('UI_Draw2RefreshDlg');
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.Draw2Refresh);
