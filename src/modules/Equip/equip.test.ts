@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
-import { fm, uiMgr } from '../../framework';
+import { fm, type Screens, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
@@ -11,6 +11,7 @@ import { gemTotals } from './gemTotals';
 import { openingStage, SLOTS } from './sockets';
 import type { UIEquipSmithItem } from './view/UIEquipSmithItem';
 import type { UIEquipView2 } from './view/UIEquipView2';
+import type { UIGemAttrInfo } from './view/UIGemAttrInfo';
 import type { GemListData } from './view/UIGemList';
 import type { UIGemRefineRollComp } from './view/UIGemRefineRollComp';
 import type { UIGemRefineRollItem } from './view/UIGemRefineRollItem';
@@ -200,6 +201,13 @@ test('locking a stack sends one request for each of its gems', () => {
   ]);
 });
 
+test('the worn piece tells which of its gems are locked', () => {
+  own({ gems: [gem('a', 200101, 1001, 1), gem('b', 200101, 1002)], sockets: [['a', 'b'], [], []] });
+  const dialog = open('UI_EquipInfoDlg2', { equipInfo: fm.equipCtrl.getWearingEquipInfo(1) as UserEquip });
+  const locks = dialog.list_gem_attr.children.slice(0, 2).map((row) => (row as UIGemAttrInfo).ctrl_gem_lock.selectedIndex);
+  expect(locks).toEqual([1, 0]);
+});
+
 test('a gem is not shown as locked if the request was lost', () => {
   own({ gems: [gem('a', 200101, 1001)] });
   const view = hub();
@@ -284,7 +292,10 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
   frames(20);
-  tap(opened('UI_EquipDecomposeConfirmDlg') as KitComponent, 'btn_decompose');
+  const question = opened('UI_EquipDecomposeConfirmDlg') as Screens['UI_EquipDecomposeConfirmDlg'];
+  // What every piece gives, and what was spent on one.
+  expect(question.list_item.numItems).toBe(2);
+  tap(question, 'btn_decompose');
   expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
 });
