@@ -36,6 +36,7 @@ const as = (
     | 'friend.block.friend'
     | 'friend.delete.friend'
     | 'friend.gift.list'
+    | 'friend.give.friend'
     | 'friend.receive.gift'
     | 'friend.recommend.friends'
     | 'friend.refuse.friend'
@@ -131,6 +132,14 @@ test('refused requests and ended friendships are gone on both sides', () => {
   as(1, 'friend.agree.friend', { PlayerIdList: ['2'] });
   as(2, 'friend.delete.friend', { PlayerIdList: ['1'] });
   expect([friends(1), friends(2)]).toEqual([{}, {}]);
+});
+
+test('ten friends a day can get stamina', () => {
+  const ids = Array.from({ length: 11 }, (_, i) => 10 + i);
+  for (const id of ids) friends(1)[id] = { state: 1 };
+  const give = (some: number[]) => as(1, 'friend.give.friend', { PlayerIdList: some.map(String) });
+  expect(give(ids.slice(1))).toEqual({ LeftGiftTime: 0 });
+  expect(() => give(ids.slice(0, 1))).toThrow('COUNT_LIMIT');
 });
 
 test('every day some of the simulated friends send stamina, ten at most', () => {

@@ -87,6 +87,11 @@ test('a beginner does not win the last stage by waiting for hours', () => {
   expect(() => fight(36_000, ['battle.level.start', { StageId }], ['battle.level.result', { ...won, StageId }])).toThrow('战斗结果异常');
 });
 
+test('an endless run of usual length counts in full', () => {
+  fight(120, ['endless.endless.start', {}], ['endless.endless.result', { Score: 100, MonsterKill: 0 }]);
+  expect(solo.me.best.endless).toBe(100);
+});
+
 test('long fights do not allow any endless distance, and short ones no impossible trial time', () => {
   fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000, MonsterKill: 0 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
