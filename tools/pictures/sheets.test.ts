@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { copyProject } from '../project.fixture';
 
-const { pathOf, put } = copyProject();
+const { pathOf, put, remove } = copyProject();
 const { writeSheets }: typeof import('./sheets') = await import(pathOf('tools/pictures/sheets.ts'));
 const { renderBitmaps }: typeof import('./render') = await import(pathOf('tools/pictures/render.ts'));
 const { writePages }: typeof import('../steps/packages/pictures') = await import(pathOf('tools/steps/packages/pictures.ts'));
@@ -33,6 +33,8 @@ async function colour(path: string, { x, y }: { x: number; y: number } | undefin
 test('a sheet follows its pictures', async () => {
   const sheet = async (path: string, one: typeof red) => colour(path, (await writeSheets([{ path, pictures: [one] }]))[0]?.spot);
   expect(await sheet('mc/out.png', red)).toEqual([255, 0, 0, 255]);
+  // Another branch of the project may lack the sheet, and its build delete the file.
+  remove('build/public/mc/out.png');
   expect(await sheet('mc/out.png', red)).toEqual([255, 0, 0, 255]);
   expect(await sheet('mc/out.png', glass)).toEqual([255, 100, 0, 51]);
   // Where the name says so, colours are multiplied by their opacity.
@@ -60,6 +62,8 @@ test('the pages of a package follow its pictures, and those for later come last'
   expect(pictures).toMatchObject({ spot: { page: 0 }, lamp: { page: 1 }, sea: { page: 2 } });
   expect(sizes).toEqual({ 1: [10, 10], 2: [10, 10] });
   expect(await colour('zh_cn/ui/Shop_1.png', pictures.lamp)).toEqual([255, 100, 0, 51]);
+  await writePages('Shop', [glass], () => false);
+  remove('build/public/zh_cn/ui/Shop_0.png');
   await writePages('Shop', [glass], () => false);
   expect(await colour('zh_cn/ui/Shop_0.png', pictures.spot)).toEqual([255, 100, 0, 51]);
 });

@@ -139,7 +139,7 @@ describe('boxes', () => {
 
   test('a live row lines its members up while the game runs', () => {
     const row = { kind: 'group', layout: 'row', gap: 5, skipHidden: true };
-    expect(build(`<row live="yes" gap="5">${two}</row>`).children.at(-1)).toMatchObject(row);
+    expect(build(`<row live="yes" gap="5,9">${two}</row>`).children.at(-1)).toMatchObject(row);
   });
 
   test('objects at the right or as wide as their parent follow it at any size', () => {
