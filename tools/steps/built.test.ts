@@ -10,8 +10,9 @@ import { first } from '../../content/pictures/ui/login';
 import { skeletons } from '../../content/skeletons';
 import { effects } from '../../content/sounds/effects';
 import { songs } from '../../content/sounds/songs';
-import { readBuilt } from '../../src/content.fixture';
+import { loadTables, readBuilt } from '../../src/content.fixture';
 import { readAtlas, type SkeletonFile } from '../../src/engine/skeleton/format';
+import { Cfg } from '../../src/framework';
 import { draw } from '../pictures/draw';
 import { RATE } from './sounds/synth';
 
@@ -40,6 +41,22 @@ function put(to: Shape, left: number, top: number, from: Shape, [x, y, width, he
 /** Share of the drawn pixels that are clearly more or less opaque than they should be. */
 const difference = (one: Shape, other: Shape): number =>
   one.pixels.filter((opacity, i) => Math.abs(opacity - (other.pixels[i] ?? 0)) > 100).length / other.pixels.filter(Boolean).length;
+
+test('the client reads the same rows of the tables as the server', () => {
+  loadTables();
+  const server: Record<string, Record<string, unknown>[]> = JSON.parse(readFileSync('build/tables.json', 'utf8'));
+  for (const [name, rows] of Object.entries(server)) {
+    const client = Cfg.cfg[name] ?? {};
+    // Some columns are only for the server, and some tables have no others.
+    const columns = Object.keys(Object.values(client)[0] ?? {});
+    const shared = (row: object) => Object.fromEntries(Object.entries(row).filter(([column]) => columns.includes(column)));
+    if (columns.length)
+      expect(
+        rows.map(({ Id }) => client[String(Id)]),
+        name,
+      ).toEqual(rows.map(shared));
+  }
+});
 
 test('every picture that the game loads alone is there, in its size, and all particles', () => {
   const all = Object.entries(remotePictures).flatMap(([folder, list]) => list.map((picture) => ({ ...picture, path: `/zh_cn/${folder}` })));
