@@ -245,10 +245,17 @@ test('a page gives its components titles and pictures', () => {
   load(
     component({ name: 'Sign' }),
     component({ name: 'Cell', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
-    component({ name: 'Page', children: [child('component', { name: 'cell', component: 'Test/Cell', ...look })] }),
+    component({
+      name: 'Page',
+      children: [
+        child('component', { name: 'cell', component: 'Test/Cell', ...look }),
+        child('list', { name: 'list', layout: 'column', cell: 'Test/Cell', rows: [look] }),
+      ],
+    }),
   );
-  const [title, icon] = (make('Page').gCA(0) as KitComponent).children as [KitText, KitLoader];
-  expect([title.text, icon.url]).toEqual(['橡果', 'ui://Test/Sign']);
+  const [cell, list] = make('Page').children as [KitComponent, KitList];
+  for (const { children } of [cell, list.children[0] as KitComponent])
+    expect([(children[0] as KitText).text, (children[1] as KitLoader).url]).toEqual(['橡果', 'ui://Test/Sign']);
 });
 
 test('the look that a package gives to an object is drawn', () => {

@@ -131,8 +131,9 @@ test('contacts stay exact when other colliders have been inactive for long', () 
 
 test('in a crowd everybody is told whom they touch', () => {
   for (let i = 0; i < 700; i++) {
-    thing(`hero ${i}`, 'hero', i * 40);
-    thing(`slime ${i}`, 'slime', i * 40 + 5, 35);
+    // On a slant, so that they are spread over the whole field.
+    thing(`hero ${i}`, 'hero', i * 40).y = i * 40;
+    thing(`slime ${i}`, 'slime', i * 40 + 5, 35).y = i * 40;
   }
   const told = frame();
   expect(told).toHaveLength(1400);
