@@ -323,6 +323,13 @@ test.each<[text: string, ...taps: string[]]>([
   expect(told).toContain(text);
 });
 
+test.each(['UI_DrawPetView', 'UI_DrawHeroView'])('the prize is shown when the machine of %s has stopped', async (screen) => {
+  await openScreen(screen);
+  await tapAt(`${screen}/btn_one`);
+  await settle(6);
+  expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toHaveLength(1);
+});
+
 // The server tells at the login that something waits. The page itself then tells it exactly.
 test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([
   ['LuckyWheel', 'UI_LuckyWheelView'],

@@ -267,7 +267,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '<hero/300> 稀有 橡果 star star star star star 300 橡果齐射 … 攻击 663 生命 6630 tag-orange 出战中 升级 … 总攻击 1598',
     'UI_HeroListView',
   ],
-  ['出战 升级 dot 300 等级 58', 'UI_HeroListView', 'UI_HeroListView/list_hero/1'],
+  ['英雄核心 switch-on … 出战 升级 dot 300 等级 58', 'UI_HeroListView', 'UI_HeroListView/list_hero/1'],
   ['光弹伤害提高75% 已满星', 'UI_HeroListView', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp'],
   ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
   [
@@ -284,7 +284,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['slot-glow slot-next attack dot … bud-lit defence_big slot-lit defence slot-lit health slot-lit attack', 'UI_TalentView2'],
   ['攻击+18 gold 997000/138530 激活 slot-lit attack', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
-  ['攻击 +318 生命 +1341 暴击 +6.4% … 攻击 +15%', 'UI_TalentTotalDlg'],
+  ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
+  ['暗 火系攻击 +480', 'UI_AtkTalentView', 'UI_AtkTalentView/btn_fire'],
   [
     '第4阶段 tab-chosen 物理 火 冰 电 风 暗 物理系攻击 +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满',
     'UI_AtkTalentView',
@@ -297,7 +298,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% 已满星 … 升星成功', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade', 'UI_UmbrixUpgradeDlg/btn_confirm'],
   [
-    '所有伤害提高8% star star star star star 所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星',
+    '武器升星 weapon_3 star star star star star-empty 所有伤害提高8% star star star star star 所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星',
     'UI_UmbrixView',
     'UI_UmbrixView/btn_upgrade',
   ],

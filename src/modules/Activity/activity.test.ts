@@ -2,8 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_ItemId } from '../../../content/vocabulary';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
-import { fm, soundMgr } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitComponent } from '../../uikit';
 import { snake } from './snake';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
@@ -91,6 +92,15 @@ test('after midnight no chain of gifts is asked for that has just ended: the ref
   fm.actCtrl.updateActList([chain('old', E_ActGroup.FreeReward, NOW), chain('new', E_ActGroup.FreeReward2, NOW + 9)]);
   fm.SystemCtrl.setSystemRed([E_SystemRedType.ActivityFreeShop]);
   expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
+});
+
+test('a gift of the chain can be bought for diamonds', () => {
+  fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
+  const gift = Cfg.allArr('FreeReward').find(({ ItemCost }) => ItemCost[0] === E_ItemId.Diamond);
+  answers['activity.free.reward.page'] = { FreeRewardList: [{ Id: gift?.Id, Type: 3, Reward: [], Status: 1 }], EndTime: 0 };
+  const dialog = open('UI_FreeRewardDlg', { actInfo });
+  tap(dialog.list_reward.children[0] as KitComponent, 'btn_buy');
+  expect(sent.at(-1)?.[0]).toBe('activity.free.reward.get');
 });
 
 test('a chain of gifts closes when it ends', () => {

@@ -6,6 +6,7 @@ import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
+import { E_CampCtrl } from './E_Camp';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
@@ -94,6 +95,9 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   tap(founding, 'btn_tick');
   tap(founding, 'btn_create');
   expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
+
+  fm.campCtrl.emit(E_CampCtrl.CreateCamp);
+  expect(opened('UI_CampCreateDlg')).toBeUndefined();
 
   const writing = open('UI_CampChangeNoticeDlg');
   writing.input_notice.text = '八点见';
@@ -236,6 +240,7 @@ test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unk
     DailyMaxDamage,
   };
   const view = open('UI_CampBossView');
+  expect(view.btn_play.grayed).toBe(FightTime === 2);
   sent.length = 0;
   tap(view, 'btn_sweep');
   const question = opened('UI_ConfirmDlg');

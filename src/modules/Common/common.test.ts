@@ -13,6 +13,7 @@ import { GameNode, input, loadScene, registerScene, screen } from '../../engine'
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, uiMgr } from '../../framework';
 import { frames, open, opened, put, sent, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
+import { E_ItemCtrl } from '../Item/E_Item';
 import { ItemUtil } from '../Item/ItemUtil';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { E_CompClickType } from '../shared/E_Common';
@@ -106,6 +107,9 @@ test('the stamina bar counts down to the next point, adds it, and stops when ful
   expect(look()).toEqual(['29/30', true]);
   frames(period, 1);
   expect(look()).toEqual(['30/30', false]);
+  Object.assign(fm.canteenCtrl, { power: 12, lastPowerTime: DATE.sec });
+  fm.itemCtrl.emit(E_ItemCtrl.ItemChanged, E_ItemId.Energy);
+  expect(look()).toEqual(['12/30', true]);
   const isSold = () => {
     fm.rechargeCtrl.payOpen = !fm.rechargeCtrl.payOpen;
     fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);

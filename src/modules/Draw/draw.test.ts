@@ -109,8 +109,10 @@ test('slots are given up at once; before a good one the player is asked, but not
   answers['three.draw.page'] = page([RARE, EPIC, 8031]);
   const view = open('UI_Draw2View');
   sent.length = 0;
+  answers['three.draw.give.up'] = page([EPIC, RARE, 8031]);
   tap(view, 'btn_giveup');
   expect(routes()[0]).toBe('three.draw.give.up');
+  expect(view.drawItem0.uiData.reward.Award[0]?.ItemId).toBe(EPIC);
   view.refresh(page([RARE, EPIC, LEGEND]));
   tap(view, 'btn_giveup');
   expect([told.splice(0), opened('UI_ConfirmDlg')]).toEqual([['请先召唤一次'], undefined]);
@@ -185,6 +187,8 @@ test('automatic draws that were stopped and continued draw no slots twice', () =
   frames(45);
   expect(dialog.wins).toHaveLength(2);
   tap(dialog, 'btn_stop');
+  frames(200);
+  expect(dialog.wins).toHaveLength(2);
   opened('UI_ConfirmDlg')?.tap_btn_confirm();
   frames(200);
   expect(dialog.wins).toHaveLength(2);

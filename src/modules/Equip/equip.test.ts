@@ -105,7 +105,7 @@ describe('the result of enhancing all slots is shown', () => {
 test('choosing another preset of gems sends one request, and opening the page sends none', () => {
   own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1002)], sockets: [['a'], ['b'], []] });
   const view = hub();
-  expect(sent).toEqual([]);
+  expect([view.ctrl_wear.selectedIndex, sent]).toEqual([0, []]);
   answers['equip.change'] = {};
   tap(view, 'btn_preset_2');
   expect(sent).toEqual([['equip.change', { TakeWear: 2 }]]);

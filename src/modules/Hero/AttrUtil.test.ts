@@ -56,6 +56,7 @@ test('descriptions have every placeholder filled', () => {
 test.each([
   [Type.Atk, 120, '攻击+120'],
   [Type.Atk, -20, '攻击-20'],
+  [Type.DarkAtk, 150, '暗系攻击+150'],
   [Type.CritRate, -150, '暴击-1.5%'],
   [Type.FireDmgCF, 1000, '火系伤害+10%'],
   [Type.ImpactCDCF, 500, 'Umbrix影子弹冷却5%'],
