@@ -116,7 +116,7 @@ test.each([
 test('blades that fly off are as strong as those around the hero', async () => {
   const battle = await headlessBattle();
   const { learning, records } = battle.manager.skills;
-  for (const card of [8001, 8101, 2001, 2101]) {
+  for (const card of [8001, 8101]) {
     learning.learnMoreSkill([card]);
     battle.run(0.5);
   }

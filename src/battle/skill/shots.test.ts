@@ -221,6 +221,14 @@ test('shots end even if their targets are gone on the way', () => {
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
 });
 
+test('a disk ends if its first target is gone on the way', () => {
+  fire(E_Skill.BaguaDi, { ExtraSkill: true });
+  battle.step();
+  expect(flying()).toHaveLength(1);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  expect(battle.run(3, () => !flying().length)).toBe(true);
+});
+
 test('a pause stops all shots, and they end afterwards', () => {
   for (const { Id } of GameData.I.coreBulletData) fire(Id, { ExtraSkill: true });
   battle.run(0.2);
@@ -406,11 +414,14 @@ test('shots that fly at a monster hit it where they are seen', () => {
   expect([...distances].filter(([, distance]) => distance > 150)).toEqual([]);
 });
 
-test('the links of a chain are seen together for a moment', () => {
-  fire(E_Skill.Chainning, { LaunchNum: 1, BounceCount: 2 });
-  expect(battle.run(1, () => flying().length === 3)).toBe(true);
+test('a link of a chain is seen until the next one has hit', () => {
+  fire(E_Skill.Chainning, { LaunchNum: 1, BounceCount: 1 });
   battle.step();
-  for (const { node } of flying()) expect(node.getChild('scale')?.scaleY).toBeGreaterThan(0);
+  const [first] = flying() as [Skill];
+  expect(battle.run(1, () => flying().length === 2)).toBe(true);
+  battle.run(0.2);
+  expect(first.isLive).toBe(true);
+  expect(first.node.getChild('scale')?.scaleY).toBeGreaterThan(0);
   expect(battle.run(1, () => !flying().length)).toBe(true);
 });
 

@@ -23,7 +23,8 @@ test('quicksand creeps on, and hurts a hero once, even if he comes back', async 
   const lost = [0, 300, 0].map((aside) => {
     const { x, y } = convertPos(layers.NodeMapSkill, hero);
     sand.node.setPosition(x + aside, y);
-    battle.run(0.1);
+    // He is invincible for a moment after a hit.
+    battle.run(aside ? 1.5 : 0.1);
     return life.RealHpAll - life.RealHp;
   });
   const [wound = 0] = lost;
