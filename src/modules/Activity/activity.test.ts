@@ -103,6 +103,11 @@ test('a gift of the chain can be bought for diamonds', () => {
   expect(sent.at(-1)?.[0]).toBe('activity.free.reward.get');
 });
 
+test('the wheel does not turn without tickets', () => {
+  tap(open('UI_LuckyWheelView', { actInfo }), 'btn_one');
+  expect(sent.map(([route]) => route)).not.toContain('online.roulette.open');
+});
+
 test('a chain of gifts closes when it ends', () => {
   fm.actCtrl.resetActList([actInfo]);
   open('UI_FreeRewardDlg', { actInfo });

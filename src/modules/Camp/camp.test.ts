@@ -6,7 +6,6 @@ import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
-import { E_CampCtrl } from './E_Camp';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
@@ -96,7 +95,8 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   tap(founding, 'btn_create');
   expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
 
-  fm.campCtrl.emit(E_CampCtrl.CreateCamp);
+  answers['guild.create'] = guild();
+  tap(founding, 'btn_create');
   expect(opened('UI_CampCreateDlg')).toBeUndefined();
 
   const writing = open('UI_CampChangeNoticeDlg');

@@ -5,6 +5,7 @@ import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messa
 import { facade, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
+import { read } from '../reading.fixture';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
@@ -141,6 +142,7 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   const question = opened('UI_Draw2AutoConfirmDlg');
   expect(question?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([LEGEND]);
   expect(dialog.wins).toHaveLength(2);
+  expect(question && read(question)).toContain('core_50003 2');
   question?.tap_btn_go();
   expect(opened('UI_Draw2AutoConfirmDlg')).toBeUndefined();
   frames(100);

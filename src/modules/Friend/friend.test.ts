@@ -4,6 +4,7 @@ import type { FriendInfo, SCRedPush } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
+import { E_UserCtrl } from '../shared/E_User';
 import type { UIFriendAddItem } from './view/UIFriendAddItem';
 import type { UIFriendDeleteItem } from './view/UIFriendDeleteItem';
 import type { UIFriendListItem } from './view/UIFriendListItem';
@@ -99,6 +100,10 @@ test('an open list of friend requests follows what other players do', () => {
   };
   const types = [E_SystemRedType.FriendAdd];
   expect([shownAfter(people(2), { SystemId: types }), shownAfter([], { OffSystemId: types })]).toEqual([2, 0]);
+  // After an answer the others are left.
+  answers['friend.add.list'] = { FriendList: people(1) };
+  fm.userCtrl.emit(E_UserCtrl.AgreeAddFriend);
+  expect(dialog.list_friend.numItems).toBe(1);
 });
 
 test('the open list of friends shows who has accepted meanwhile, except while friends are chosen to be removed', () => {
