@@ -323,17 +323,23 @@ test("the hero's figure runs, cheers at his skill, flinches at hits, and falls",
   expect(poses).toEqual(steps.map(([, , pose]) => pose));
 });
 
-test('blades turn around the hero at a distance, and disappear after their time', async () => {
+test('blades turn around the hero at a distance, fire skills at each full turn, and disappear after their time', async () => {
   const battle = await emptyField();
-  const { blades, node } = heroOf(battle);
+  const { blades, node, owner } = heroOf(battle);
   const pair = [new GameNode(), new GameNode()];
-  blades.addNewSurBlade(pair, 2);
-  const ring = node.getChild('sur-blade2');
-  const before = ring?.angle;
+  const turns = vi.spyOn(owner.triggers, 'CircleAddSkill');
+  blades.addNewSurBlade(pair, 5);
   battle.run(1);
   expect(pair.map(({ x, y }) => Math.hypot(x, y) > 100)).toEqual([true, true]);
-  expect(ring?.angle).not.toBe(before);
-  battle.run(1.1);
+  const angle = (): number => node.getChild('sur-blade2')?.angle ?? 0;
+  const before = angle();
+  battle.run(0.5);
+  expect(angle()).not.toBe(before);
+  // The rest of their time passes at double speed.
+  battle.game.clock.setSpeed2(3);
+  battle.run(1.6);
+  expect([pair.map(({ isValid }) => isValid), turns.mock.calls.length]).toEqual([[true, true], 2]);
+  battle.run(0.2);
   expect(pair.map(({ isValid }) => isValid)).toEqual([false, false]);
 });
 

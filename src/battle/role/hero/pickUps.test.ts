@@ -122,3 +122,20 @@ test('a card from a door is celebrated, and named over the hero', () => {
   expect(hero.labSkill.getComponent(Label)?.text).toBe('获得风刃');
   expect(hero.node.getComponentsInChildren(Effect).length).toBeGreaterThan(0);
 });
+
+test.each([
+  ['the wheel', 1301, 'openWheelDlg'],
+  ["the devil's bargain", 1401, 'openDevilDlg'],
+  ['a choice of cards', 1201, 'btn_showChooseUIEvent'],
+] as const)('a door offers %s once, even if the hero comes back to it', (_, id, offer) => {
+  const { game } = battle;
+  const open = vi.spyOn(game.offers, offer).mockImplementation(() => {});
+  const { Type, CF1 = 0, CF2 = 0 } = Cfg.get('Prop', id) ?? {};
+  game.drops.createItem(id, ahead(), Type ?? 0, 1, CF1, CF2, []);
+  meet();
+  hero.node.x = 300;
+  battle.run(0.2);
+  hero.node.x = 0;
+  battle.run(0.2);
+  expect(open).toHaveBeenCalledOnce();
+});

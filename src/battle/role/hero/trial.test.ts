@@ -77,6 +77,7 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   ];
   const icon = game.layers.nodeUIObj.heroSkillProObj?.img;
   const own = icon?.url;
+  const figure = game.HeroObj?.heroSp.url;
   // The own hero is nearly dead.
   game.HeroObj?.life.showLowHpWarning();
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
@@ -87,6 +88,7 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
   expect(game.low_hp_warning.active).toBe(false);
   expect(icon?.url).not.toBe(own);
+  expect(game.HeroObj?.heroSp.url).not.toBe(figure);
 });
 
 test('a weapon on trial replaces the own one', async () => {

@@ -63,6 +63,22 @@ test('the coins that a boss leaves lie ahead of the hero', async () => {
   expect(Math.min(...ways)).toBeGreaterThan(0);
 });
 
+test('a boss takes the monsters that it has called with it, and is gone soon after its fall, in slow motion too', async () => {
+  const battle = await meetBoss();
+  const { game, manager } = battle;
+  const part = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  manager.summons.summonMons(part.node, [1, 2], [1001, 1001]);
+  battle.run(0.5);
+  const called = manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
+  expect(called).toHaveLength(2);
+  game.bosses.reduceBossHp(1e9);
+  expect(called.map(({ IsDie }) => IsDie)).toEqual([true, true]);
+  battle.run(1.5);
+  expect(part.node.isValid).toBe(true);
+  battle.run(0.7);
+  expect(part.node.isValid).toBe(false);
+});
+
 test('a boss of the trial has the resistances and immunities of its buffs', async () => {
   // Half of the physical damage, and none by fire.
   const bosses = BossTrialMonster.rows.map((row) => ({ ...row, Buff: [1, 8] }));

@@ -382,6 +382,14 @@ test('a monster throws a healing bottle to a wounded one, and the bottle disappe
   expect([bottles(), wounded.Hp]).toEqual([0, 0.7 * HP]);
 });
 
+test('a healer looks for wounded monsters again and again', () => {
+  const other = place();
+  add({ Skill: [101] }, 1011);
+  battle.run(7);
+  other.life.reduceHp({ harm: HP / 2, isCrit: false });
+  expect(battle.run(5, () => other.Hp > HP / 2)).toBe(true);
+});
+
 test('a monster can heal itself at regular intervals', () => {
   const monster = place({ Skill: [2201] });
   monster.life.reduceHp({ harm: HP / 2, isCrit: false });

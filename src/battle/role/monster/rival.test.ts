@@ -37,7 +37,7 @@ test('the opponent is shown as a hero with his weapon and his pet', () => {
   expect([rival.skeleton?.url, ...looks]).toEqual([Cfg.get('HeroBase', WearHero)?.Spine, `weapon/${WearUmbrix}`, `pet/${WearPet}`]);
 });
 
-test('the opponent casts cards with a short cooldown more often', () => {
+test('the opponent casts cards with a short cooldown more often, and the skill of his hero', () => {
   const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
   battle.run(40);
   const [often = 0, seldom = 0] = [10001, 40009].map((core) => {
@@ -46,4 +46,6 @@ test('the opponent casts cards with a short cooldown more often', () => {
   });
   expect(seldom).toBeGreaterThan(0);
   expect(often).toBeGreaterThan(5 * seldom);
+  const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
+  expect(named.mock.calls.filter(([, text]) => text === own).length).toBeGreaterThan(0);
 });
