@@ -42,6 +42,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   const near = game.battlefield.scaleX;
   const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
+  // Shortly before it is seen.
+  expect(middle.node.y - manager.HeroNodeMapPos.y).toBeLessThan(1500);
   expect(speed.MoveSpeed).toBeGreaterThan(before);
   left.life.reduceHp({ harm: 10, isCrit: false });
   expect(bosses.BarBossHpActive).toBe(false);
@@ -69,24 +71,32 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   battle.run(1.6);
   expect([GameConfig.instance.TimeScale, layers.nodeUIObj._isShowBossWarn]).toEqual([1, false]);
   expect(music.mock.calls.flat()).toEqual([E_AudioKey.BGM_BATTLE, E_AudioKey.BGM_BOSS, E_AudioKey.BGM_BATTLE]);
-  expect(battle.run(30, () => game.outcome.decided)).toBe(true);
+  // The progress bar is full when he reaches the gate.
+  expect(battle.run(30, () => game.progress.value > 0.99)).toBe(true);
+  expect(battle.run(0.5, () => game.outcome.decided)).toBe(true);
   expect(partsOf(battle)).toEqual([]);
   battle.run(1);
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
 
-test('the gate opens behind the last boss, not before', async () => {
-  const battle = await headlessBattle({ rows: shortStage(BOSS, 0, 0, BOSS) });
-  const { bosses, layers, outcome } = battle.game;
+test('the gate opens behind the last boss, not before, and the fights have normal speed', async () => {
+  const battle = await headlessBattle({ rows: shortStage(BOSS, 0, 0, 0, 0, 0, 0, BOSS) });
+  const { bosses, clock, layers, outcome } = battle.game;
   battle.game.HeroObj?.life.HeroInvincible(1000);
+  clock.setSpeed2(3);
   const gates: number[] = [];
+  const speeds: number[] = [];
   for (let i = 0; i < 2; i++) {
     expect(battle.run(60, () => bosses.BarBossHpActive)).toBe(true);
+    speeds.push(GameConfig.instance.TimeScale);
     bosses.reduceBossHp(1e9);
-    battle.run(1);
+    battle.run(1.6);
+    speeds.push(GameConfig.instance.TimeScale);
     gates.push(layers.NodeMap.childNodes.filter(({ name }) => name === 'Finish').length);
   }
   expect([gates, outcome.decided]).toEqual([[0, 1], false]);
+  // Afterwards the player's own speed returns.
+  expect(speeds).toEqual([1, 2, 1, 2]);
 });
 
 test('on the way to a boss the map scrolls faster for twenty seconds', async () => {

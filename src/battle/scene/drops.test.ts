@@ -70,3 +70,18 @@ test('narrow and wide doors that monsters leave have a post at each edge', async
     expect(door?.walls.map(({ node }) => Math.round(node.x / edge))).toEqual([-1, 1]);
   }
 });
+
+test('what the hero can take is seen, and so is the orb of a bottle that flies to his level', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
+  const { drops, levels, layers, battlefield } = game;
+  const pos = { x: 0, y: manager.HeroNodeMapPos.y + 400 };
+  drops.createBlood(BLOOD, pos, 0.1);
+  drops.createExpBottle(301, pos, 0.1);
+  drops.createCoin(COIN, pos, 1);
+  drops.createSprint(801, pos, 1000);
+  drops.createCrazy(901, pos, 1000, 1, 1);
+  drops.createExp(pos, 4);
+  levels.flyExp(0.5);
+  const all = [battlefield, layers.lvProgress.parentNode].flatMap((node) => node?.getComponentsInChildren(PropDrop) ?? []);
+  expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(7).fill(true));
+});

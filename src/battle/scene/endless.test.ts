@@ -7,6 +7,7 @@ import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Slime } from '../role/monster/Slime';
+import { AccuHarm } from '../ui/AccuHarm';
 
 const run = (): Promise<HeadlessBattle> =>
   headlessBattle({
@@ -31,6 +32,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
   end(battle);
   battle.run(1);
   const score = game.progress.endlessDis;
+  expect(game.layers.AccuHarmPos.getComponentsInChildren(AccuHarm)[0]?.labHarm.text).toBe(`${score}米`);
   expect(server.asked.filter(({ route }) => route === 'endless.endless.result')).toEqual([
     expect.objectContaining({ body: { Score: score, MonsterKill: battle.manager.monsters.KillMonsCount } }),
   ]);

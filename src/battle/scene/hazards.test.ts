@@ -52,7 +52,7 @@ test('the cooldown of a hazard stops while the hero is outside its area, and end
   const { hazards, layers } = battle.game;
   fm.GameCtrl.level.mapSkillIds = [32, 99];
   hazards.initMapSkill();
-  const strikes = (): number => layers.NodeMapWarn.childNodes.length;
+  const strikes = (): number => layers.NodeMapWarn.childNodes.flatMap(({ childNodes }) => childNodes).length;
   hazards.updateMapSkill(9.9, 8);
   hazards.updateMapSkill(9, 7);
   expect(strikes()).toBe(0);
@@ -60,6 +60,9 @@ test('the cooldown of a hazard stops while the hero is outside its area, and end
   hazards.updateMapSkill(1, 8);
   expect(strikes()).toBe(0);
   battle.manager.field.LastBossDie = false;
+  hazards.updateMapSkill(1, 8);
+  expect(strikes()).toBe(1);
+  // The cooldown begins again.
   hazards.updateMapSkill(1, 8);
   expect(strikes()).toBe(1);
 });

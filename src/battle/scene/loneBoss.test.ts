@@ -95,9 +95,13 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   const [sum] = AccuHarmPos.getComponentsInChildren(AccuHarm);
   expect(Number(sum?.labHarm.text)).toBeGreaterThan(200_000);
   // The time that is left, in place of the usual clock.
-  expect([AccuTimePos.getComponentsInChildren(Label)[0]?.text, timeLab.node.active]).toEqual(['01:30', false]);
+  const [time] = AccuTimePos.getComponentsInChildren(Label);
+  expect([time?.text, timeLab.node.active]).toEqual(['01:30', false]);
   expect(game.outcome.decided).toBe(false);
+  const calm = time?.node.color;
   expect(battle.run(95, () => game.outcome.decided)).toBe(true);
+  // The last seconds have another colour.
+  expect(time?.node.color).not.toBe(calm);
   expect(game.GameTime).toBeGreaterThan(90);
   expect(told(battle, 'guild.boss.end')).toHaveLength(1);
   expect(fm.itemCtrl.campBossResutlItems.length).toBeGreaterThan(0);
