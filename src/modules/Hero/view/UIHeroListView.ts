@@ -175,10 +175,8 @@ export class UIHeroListView extends UI_HeroListView {
     if (!hero) return;
     const [price] = hero.StarConsume;
     if (hero.Star >= 0) show('UI_HeroInfoDlg', { hero });
-    else if (this.isEnough) {
-      this.focusHero = hero.ConfId;
-      fm.heroCtrl.CS_Hero_StarUp(hero.ConfId);
-    } else if (price) show('UI_HeroGetHintDlg', { itemId: price.ItemId, cnt: price.ItemCount });
+    else if (this.isEnough) fm.heroCtrl.CS_Hero_StarUp(hero.ConfId);
+    else if (price) show('UI_HeroGetHintDlg', { itemId: price.ItemId, cnt: price.ItemCount });
   }
 
   tap_btn_info(): void {
