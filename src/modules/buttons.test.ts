@@ -304,6 +304,20 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+  [
+    'UI_ItemInfoDlg',
+    'UI_EquipPage/EquipView/btn_tab_2',
+    'UI_EquipPage/EquipView/list_material/list_item/6/item_icon',
+    'UI_ItemInfoDlg/list_way/0/btn_jump',
+  ],
+  // The essence runs out.
+  [
+    'UI_CoreInfoDlg',
+    'UI_PetPage/PetView/list_skill/0/btn_icon',
+    ...Array(5).fill(['UI_CoreInfoDlg/btn_upgrade', 'UI_CoreUpgradeDlg/btn_close']).flat(),
+    'UI_CoreInfoDlg/btn_upgrade',
+    'UI_ItemGetWayDlg/list_way/1/btn_jump',
+  ],
 ])('a tap closes %s: %s', async (screen, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);

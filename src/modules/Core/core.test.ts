@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import type { CoreBullet } from '../../auto/messages';
 import { fm } from '../../framework';
-import { useScreens } from '../../screens.fixture';
+import { open, opened, tap, useScreens } from '../../screens.fixture';
 import { usePlayer } from '../player.fixture';
 import { GameStart } from '../shared/GameStart';
 
+import.meta.glob('./view/*.ts', { eager: true });
 useScreens('Common');
 usePlayer();
 
@@ -19,4 +21,10 @@ test('a player with few cores is not asked to fill the line-up', () => {
 
 test('the cores for battles are known without a look at their page', () => {
   expect(fm.coreCtrl.coreTeam).toEqual([50001, 40001, 20001, 20002, 20003]);
+});
+
+test('a core that gets a new card with its level explains the card', () => {
+  const at = (Level: number) => ({ CoreId: 20002, CoreBulletLevel: { Level } as CoreBullet });
+  tap(open('UI_CoreUpgradeDlg', { coreId: 20002, old: at(29), new: at(30), endCb: () => {} }), 'btn_detail');
+  expect(opened('UI_CoreDetailDlg')).toBeDefined();
 });

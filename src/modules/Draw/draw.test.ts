@@ -143,11 +143,20 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   expect(question?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([LEGEND]);
   expect(dialog.wins).toHaveLength(2);
   expect(question && read(question)).toContain('core_50003 2');
-  question?.tap_btn_go();
+  answers['three.draw.get'] = { ...draw([RARE, LEGEND, EPIC], LEGEND), Multiple: 3 };
+  question?.tap_btn_cancle();
+  frames(2);
+  expect([routes().slice(3), read(dialog)]).toEqual([
+    ['three.draw.get', 'three.draw.give.up'],
+    expect.stringContaining('core_50003 2 tag-orange ×3'),
+  ]);
+  frames(50);
+  opened('UI_Draw2AutoConfirmDlg')?.tap_btn_go();
   expect(opened('UI_Draw2AutoConfirmDlg')).toBeUndefined();
+  const before = routes();
   frames(100);
   expect(opened('UI_Draw2AutoDlg')).toBeUndefined();
-  expect(routes()).toHaveLength(3);
+  expect(routes()).toEqual(before);
 });
 
 test('the settings of automatic draws are kept, and the tab of the open page is marked', () => {

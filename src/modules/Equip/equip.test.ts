@@ -128,6 +128,12 @@ test('pieces that were viewed or decomposed are no longer marked as new', () => 
 
 describe('a gem is socketed', () => {
   const chosen = gem('new', 200105, 1001);
+  const choose = (view: UIEquipView2): void => {
+    const { items, customCallBack } = view.list_gem.uiData as GemListData;
+    customCallBack?.(items.findIndex(({ Ulids }) => Ulids.includes('new')));
+  };
+  /** The button is wider for gems that cannot be refined. */
+  const tapWear = ({ btn_wear, btn_wear2 }: UIEquipView2): void => [btn_wear, btn_wear2].find(({ isShown }) => isShown)?.fireClick();
   const full = ['a', 'b', 'c', 'd', 'e'];
   const others = [1002, 2001, 2002, 3001, 3002].map((entry, i) => gem(full[i] as string, 200103, entry));
   test.each<[string, UserRune[], string[], unknown]>([
@@ -142,10 +148,9 @@ describe('a gem is socketed', () => {
   ])('%s', (_, gems, sockets, result) => {
     own({ gems: [chosen, ...gems], sockets: [sockets, [], []] });
     const view = hub();
-    const { items, customCallBack } = view.list_gem.uiData as GemListData;
-    customCallBack?.(items.findIndex(({ Ulids }) => Ulids.includes('new')));
+    choose(view);
     answers['rune.take'] = {};
-    view.tap_btn_wear();
+    tapWear(view);
     expect(sent.at(-1)?.[1] ?? told.at(-1)).toEqual(result);
     if (!sent.length) return;
     expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
@@ -161,11 +166,10 @@ describe('a gem is socketed', () => {
 
   test('where the player says when there is no room', () => {
     fm.StageCtrl.maxStage = openingStage(0);
-    own({ gems: [chosen, gem('a', 200103, 1002)], sockets: [['a'], [], []] });
+    own({ gems: [gem('new', 200103, 1001), gem('a', 200103, 1002)], sockets: [['a'], [], []] });
     const view = hub();
-    view.gems.gemInfo = chosen;
-    view.gems.refreshGemInfoUI();
-    view.tap_btn_wear();
+    choose(view);
+    tapWear(view);
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
     view.gems.tapSocket(4);
     expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
