@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../content/vocabulary';
 import type { ActivityInfo, FilpCardPass, FlipCardMap, ItemBase } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { read } from '../reading.fixture';
 import type { UIActFlipItem } from './view/UIActFlipItem';
 import type { UIActFlipMain } from './view/UIActFlipMain';
 import type { UIActFlipPass } from './view/UIActFlipPass';
@@ -150,9 +151,13 @@ test('the pass shows level and points, and is sold with its own pay id', () => {
   const canClaim = (PayStatus: number) => {
     fm.actFlipCtrl.passInfo.set('here', { FilpCardPassList: [{ ...level(1), FreeStatus: 2, PayStatus }], UnlockStat: 1, Exp: 9, Lv: 1 });
     view.onPassPage('here');
-    return !view.btn_get.grayed;
+    return [!view.btn_get.grayed, read(view.list_pass)];
   };
-  expect([canClaim(1), canClaim(2)]).toEqual([true, false]);
+  expect([0, 1, 2].map(canClaim)).toEqual([
+    [false, 'row-done 已领取 未达成 1'],
+    [true, 'row-done row-take 已领取 领取 1'],
+    [false, 'row-done row-done 已领取 已领取 1'],
+  ]);
 });
 
 test('every tab has a page of its own, which is created once', () => {

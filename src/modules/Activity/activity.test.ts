@@ -22,7 +22,8 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
     answers['online.roulette.open'] = { Items: [prize(id)], RewardId: [id, 1] };
     tap(view, 'btn_one');
   };
-  const sector = () => ((Math.round((view.wheel_content.rotation / 360) * 8) + 8) % 8) + 1;
+  /** The sector at the pointer. */
+  const sector = () => view.wheels.findIndex(({ rotation }) => Math.round((view.wheel_content.rotation + rotation) / 45) % 8 === 0) + 1;
   const shown = () => {
     const dialog = opened('UI_GetItemDlg');
     const rows = dialog?.rows.map(([id]) => id);

@@ -239,8 +239,11 @@ test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unk
     FightTime,
     DailyMaxDamage,
   };
+  fm.campCtrl.guildId = 7;
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+  BaseRed.root.add(E_CampRedKey.BossCnt);
   const view = open('UI_CampBossView');
-  expect(view.btn_play.grayed).toBe(FightTime === 2);
+  expect([view.btn_play.grayed, BaseRed.getRed(E_CampRedKey.BossCnt)?.redLogic()]).toEqual([FightTime === 2, FightTime < 2]);
   sent.length = 0;
   tap(view, 'btn_sweep');
   const question = opened('UI_ConfirmDlg');
