@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import type { CoreBullet } from '../../auto/messages';
-import { fm } from '../../framework';
+import { fm, type Screens } from '../../framework';
 import { open, opened, tap, useScreens } from '../../screens.fixture';
 import { usePlayer } from '../player.fixture';
+import { read } from '../reading.fixture';
 import { GameStart } from '../shared/GameStart';
 
 import.meta.glob('./view/*.ts', { eager: true });
@@ -26,5 +27,5 @@ test('the cores for battles are known without a look at their page', () => {
 test('a core that gets a new card with its level explains the card', () => {
   const at = (Level: number) => ({ CoreId: 20002, CoreBulletLevel: { Level } as CoreBullet });
   tap(open('UI_CoreUpgradeDlg', { coreId: 20002, old: at(29), new: at(30), endCb: () => {} }), 'btn_detail');
-  expect(opened('UI_CoreDetailDlg')).toBeDefined();
+  expect(read(opened('UI_CoreDetailDlg') as Screens['UI_CoreDetailDlg'])).toBe('风眼 龙卷风把屏幕上所有敌人拉向自己');
 });

@@ -205,6 +205,20 @@ test('automatic draws that were stopped and continued draw no slots twice', () =
   expect(dialog.wins).toHaveLength(2);
 });
 
+test('automatic draws end when the tickets run out, and their prizes stay in sight', () => {
+  const common = [RARE, 8031, 8041];
+  answers['three.draw.page'] = page(common);
+  answers['three.draw.get'] = draw(common, RARE);
+  answers['three.draw.give.up'] = page(common);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
+  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
+  fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
+  const dialog = open('UI_Draw2AutoDlg');
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 0 }]);
+  frames(50);
+  expect([opened('UI_Draw2AutoDlg'), dialog.wins.length, dialog.btn_stop.visible]).toEqual([dialog, 1, false]);
+});
+
 test('of two equal heroes in a draw the first is new, and the second is shown as shards', () => {
   const drawn = [500, 14, 500].map((ItemId) => ({ ItemId, ItemCount: 1 }));
   const { gains, tip } = repeatedHeroes(drawn, [{ HeroId: 500, ReplaceItem: [{ ItemId: 3500, ItemCount: 10 }] }]);
