@@ -353,6 +353,7 @@ const cases: Record<string, Case> = {
     },
     lost: [0, 0, 100, 0],
   },
+  'an impact that pierces monsters hits all in its range': { skill: 6001011, changes: { PenNum: 9 }, lost: [100, 100, 100, 100] },
   'bonuses for impacts also count for impacts with an element': {
     skill: 6001014,
     changes: ahead,
@@ -411,12 +412,17 @@ test.each([
   ['a fire dragon', 'with each hit', E_Skill.FireLoong, 90],
 ])('%s draws a monster down %s', async (_who, _times, skill, way) => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
-  range.place(1);
+  range.place(1, { Hp: 1e5 });
   const { node } = range.monsters[0] as Slime;
   const { y } = node;
-  range.fire(skill, { ...lasting, DmgInterval: 100, RepelPower: 10 });
-  range.battle.run(0.9);
-  expect(Math.round(y - node.y)).toBe(way);
+  // The second shot is the first one, used again.
+  for (const start of [y, y - way]) {
+    node.y = start;
+    range.fire(skill, { ...lasting, DmgInterval: 100, RepelPower: 10 });
+    range.battle.run(0.9);
+    expect(Math.round(start - node.y)).toBe(way);
+    range.battle.run(0.5);
+  }
 });
 
 test('a whirl draws monsters in as long as it touches them', async () => {

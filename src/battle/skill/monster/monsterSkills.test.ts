@@ -102,6 +102,7 @@ const paths: [name: string, pattern: object, x: number][] = [
   ['in a turn', { CF1: [20] }, 86],
   ['towards the hero when he is near', { IsAiming: 1, BulletLockConfig: [60, 250] }, 76],
   ['down, and towards the hero when he is near', { BulletLockConfig: [60, 250] }, -34],
+  ['aslant, and towards the hero when he is near', { InitialAngleOffset: [-45], BulletLockConfig: [200, 250] }, -125],
   ['to where the hero was', { IsAiming: 1 }, 100],
   ['with a constant pull to one side', { IsAiming: 1, MoveMode: 5, CF1: [70] }, 216],
   ['in an arc to where the hero is', { MoveMode: 2 }, -93],
