@@ -157,20 +157,34 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
 
 test.each([
   // Another card before it adds 15%.
-  ['the frost ring', 4290, E_Skill.FrostRing, 1.84],
-  ['the dark wave', 7305, E_Skill.ShadowLight, 1.8],
-  ['a tornado that touches icicles', 2207, E_Skill.Tornado, 1.3],
+  ['the frost ring', 4290, E_Skill.FrostRing, [1.84, 1.84]],
+  ['the dark wave', 7305, E_Skill.ShadowLight, [1.8, 1.8]],
+  ['only the height of the dark wave', 7303, E_Skill.ShadowLight, [1, 1.25]],
+  ['a tornado that touches icicles', 2207, E_Skill.Tornado, [1.3, 1.3]],
 ])('%s grows as its card promises', async (_, card, skill, size) => {
   const battle = await fight(card);
-  let largest = 0;
+  const largest = [0, 0];
   battle.run(6, () => {
     const shots = flying(battle, skill);
     // The hero shoots icicles at the tornado.
     if (skill === E_Skill.Tornado && shots[0] && battle.game.HeroObj) battle.game.HeroObj.node.x = shots[0].node.x;
-    for (const { node, bigness } of shots) largest = Math.max(largest, node.scaleX * bigness);
+    for (const { node } of shots) {
+      const { scaleX = 0, scaleY = 0 } = node.getChild('scale') ?? {};
+      for (const [i, scale] of [node.scaleX * scaleX, node.scaleY * scaleY].entries()) largest[i] = Math.max(largest[i] ?? 0, scale);
+    }
     return false;
   });
-  expect(largest).toBeCloseTo(size);
+  expect(largest.map((scale) => Math.round(100 * scale) / 100)).toEqual(size);
+});
+
+test('lightning after a kill strikes the next monster', async () => {
+  const battle = await fight(3206);
+  const { SlimesArr } = battle.manager.monsters;
+  const [first, last] = [SlimesArr[0], SlimesArr[14]] as [Slime, Slime];
+  for (const monster of [...SlimesArr]) if (monster !== first && monster !== last) monster.removeSelf();
+  first.life.Hp = 1;
+  const hurt = vi.spyOn(last.life, 'reduceHp');
+  expect(battle.run(12, () => hurt.mock.calls.some(([{ harmFrom }]) => harmFrom === plainId(E_Skill.Thunderbolt)))).toBe(true);
 });
 
 test('cards change shots, monsters and the hero as they promise', async () => {
