@@ -4,4 +4,4 @@ import { uiMgr } from './framework';
 uiMgr.addBinders(binders);
 
 /** Loads all files of the features, which register their controllers and views. */
-import.meta.glob(['./modules/**/*.ts', './debug/*.ts', './debug/view/*.ts', '!./**/*.test.ts'], { eager: true });
+import.meta.glob(['./modules/**/*.ts', './debug/*.ts', './debug/view/*.ts', '!./**/*.{test,fixture}.ts'], { eager: true });
