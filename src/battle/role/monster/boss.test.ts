@@ -1,7 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { BossTrialMonster } from '../../../../content/tables';
+import { Cfg } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
+import type { MonsterSkillRecord } from '../../contracts';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { MonSkill } from '../../skill/monster/MonSkill';
+import { Skill } from '../../skill/Skill';
 import { Boss } from './Boss';
 
 /** A line's boss, who leaves coins. */
@@ -26,6 +30,21 @@ test('a boss casts different skills in turn', async () => {
   expect(casts).not.toHaveBeenCalled();
   battle.run(20);
   expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
+});
+
+test("a boss's fire comes down over the whole width of the field", async () => {
+  const battle = await meetBoss();
+  const { NodeMap } = battle.game.layers;
+  const { shots, casts, node } = NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  casts.reset();
+  const fire = casts.addMonsSkill(Cfg.get('MonsterSkill', 251)) as MonsterSkillRecord;
+  const places = new Set<number>();
+  for (let times = 0; times < 6; times++) {
+    shots.shootSkillType(fire);
+    battle.run(0.6);
+    for (const shot of NodeMap.getComponentsInChildren(MonSkill)) places.add(Math.round(shot.node.x - node.x));
+  }
+  expect([Math.min(...places), Math.max(...places)]).toEqual([-240, 240]);
 });
 
 test('a sprint ends at a boss', async () => {
@@ -77,6 +96,24 @@ test('a boss takes the monsters that it has called with it, and is gone soon aft
   expect(part.node.isValid).toBe(true);
   battle.run(0.7);
   expect(part.node.isValid).toBe(false);
+});
+
+test('when nobody is left after the last boss, the hero runs on to the gate without his shots', async () => {
+  const battle = await meetBoss();
+  const { game, manager } = battle;
+  const shots = (): number => game.battlefield.getComponentsInChildren(Skill).length;
+  manager.skills.learning.learnMoreSkill([2001, 3001, 4001, 5001, 6001, 7001]);
+  battle.run(5);
+  game.bosses.reduceBossHp(1e9);
+  let before = 0;
+  expect(
+    battle.run(8, () => {
+      if (manager.field.gameover) return true;
+      before = shots();
+      return false;
+    }),
+  ).toBe(true);
+  expect([before > 0, shots()]).toEqual([true, 0]);
 });
 
 test('a boss of the trial has the resistances and immunities of its buffs', async () => {

@@ -382,11 +382,13 @@ test('a monster throws a healing bottle to a wounded one, and the bottle disappe
   expect([bottles(), wounded.Hp]).toEqual([0, 0.7 * HP]);
 });
 
-test('a healer looks for wounded monsters again and again', () => {
+test('a healer looks for badly wounded monsters again and again', () => {
   const other = place();
   add({ Skill: [101] }, 1011);
+  other.life.reduceHp({ harm: HP / 10, isCrit: false });
   battle.run(7);
-  other.life.reduceHp({ harm: HP / 2, isCrit: false });
+  expect(other.Hp).toBe(0.9 * HP);
+  other.life.reduceHp({ harm: 0.4 * HP, isCrit: false });
   expect(battle.run(5, () => other.Hp > HP / 2)).toBe(true);
 });
 

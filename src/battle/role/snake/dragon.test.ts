@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../../../content/vocabulary';
-import { BoxCollider } from '../../../engine';
+import { BoxCollider, Label } from '../../../engine';
+import { Str } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
@@ -85,6 +86,20 @@ test('hits show numbers, unless the player has switched them off', () => {
   expect(bursts()).toBe(0);
   middle(2).snake.life.reduceHp({ harm: 7, isCrit: true });
   expect([bursts(), numbers()]).toEqual([1, ['21']]);
+});
+
+test('each group shows its remaining hp', () => {
+  const { node } = middle(2).snake;
+  const shown = (): string | undefined => {
+    const at = battle.game.layers.NodeSnake.childNodes.find((one) => one.getChild('hp') && one.x === node.x && one.y === node.y);
+    return at?.getChild('hp')?.getComponent(Label)?.text;
+  };
+  const left = (): string => Str.brief(Math.ceil(middle(2).group?.hp ?? 0));
+  const before = left();
+  expect(shown()).toBe(before);
+  hit(2, 20_000);
+  expect(shown()).toBe(left());
+  expect(left()).not.toBe(before);
 });
 
 test('a part burns for some seconds', () => {
