@@ -444,6 +444,7 @@ test('a monster heals itself at the hit that makes it weak, but not after a dead
 
 test.each([
   ['balls of an elite fall ahead of it, in different columns', 211, (x: number, elite: Slime) => Math.abs(x) <= elite.node.width / 2],
+  ['ice of an elite comes down in columns over the whole field', 611, (x: number) => [-200, 0, 200].includes(Math.round(x))],
   ['lightning strikes the hero once, or well beside him', 311, (x: number) => x === 250 || Math.abs(x - 250) > 150],
 ])('%s', (_, skill, isRight) => {
   const { layers, HeroObj } = battle.game;
@@ -451,6 +452,8 @@ test.each([
   elite.node.x = 0;
   (HeroObj as Hero).node.x = 250;
   const record = elite.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord;
+  // Shots of other tests come to their end.
+  battle.run(3);
   const places = new Map<MonSkill, number>();
   for (let i = 0; i < 6; i++) {
     elite.shots.shootSkillType(record);
