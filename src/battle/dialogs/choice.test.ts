@@ -34,6 +34,8 @@ test('choices open one after another, and the battle is paused until the last on
     if (choice === 1) expect(battle.game.HeroObj?.bubble?.Label.text).toContain('学会新本领了');
     expect([offers.openChooseCount, config.IsPause, dialog?.list_skill.numItems]).toEqual([choice, true, 3]);
     expect(dialog?.uiData.baseCoreId).toBe(cores[choice - 1]);
+    // Cards of the hero's own core need no sign of it.
+    if (choice === 2) expect(dialog?.list_skill.children.filter((cell) => (cell as UIChooseItem).icon_pet.isShown)).toEqual([]);
     const card = dialog?.skillArrs[1];
     dialog?.playChooseAnim(1);
     // The choice is final.
@@ -103,10 +105,14 @@ test('of four cards two are taken, which the player can change until he confirms
   const dialog = opened('UI_ChooseDlg2');
   const first = dialog?.skillArrs;
   vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));
-  dialog?.btn_refresh.fireClick();
+  const videos = config.WatchVideo2Times;
+  for (let i = 0; i < videos; i++) {
+    expect(isReached(dialog?.btn_refresh)).toBe(true);
+    dialog?.btn_refresh.fireClick();
+  }
+  expect([dialog?.txt_tips.text.endsWith(` ${videos}/${videos}`), isReached(dialog?.btn_refresh)]).toEqual([true, false]);
   const cards = dialog?.skillArrs ?? [];
   expect([cards.length, cards === first]).toEqual([4, false]);
-  expect(dialog?.txt_tips.text).toMatch(/ 1\/\d$/);
   const heights = dialog?.list_skill.children.map(({ y }) => y) ?? [];
   expect(heights.map((y) => y > Math.min(...heights))).toEqual([false, false, true, true]);
   const chosen = (): number[] => dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.select) ?? [];

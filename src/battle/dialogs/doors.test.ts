@@ -9,6 +9,7 @@ import type { Hero } from '../role/Hero';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import { DevilCostType, DevilGetType } from './UIDevilDlg';
 import './UIBattleInfoDlg';
+import type { UIBattleInfoMainSkillItem } from './UIBattleInfoMainSkillItem';
 import './UIBattleInfoMainSkillItem';
 import type { UIChooseItem } from './UIChooseItem';
 import './UIChooseItem';
@@ -179,6 +180,7 @@ test('the battle is paused while its information is open', async () => {
   expect(titles()).toEqual(view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name));
   view?.list_skill.children[1]?.fireClick();
   expect(titles()).toEqual([Cfg.get('CoreSkill', 3001)?.Name]);
+  expect(view?.list_skill.children.map((cell) => (cell as UIBattleInfoMainSkillItem).ctrl_choose.selectedIndex)).toEqual([0, 1]);
   const isShown = (): unknown[] => [view?.list_skill_detail.isShown, view?.list_monster.isShown];
   expect(isShown()).toEqual([true, false]);
   view?.btn_mons_tab.fireClick();

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { trouble } from '../../boot/trouble';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
+import { MySkillItem } from '../ui/MySkillItem';
 
 test('a battle starts, stops during a pause, ignores long frames, and leaves nothing behind', async () => {
   const battle = await headlessBattle();
@@ -69,4 +70,19 @@ test('a player whose hero does not come is asked once whether to try again', asy
   battle.run(25);
   expect(ask).toHaveBeenCalledOnce();
   ask.mockRestore();
+});
+
+test('the slot of a skill shows that its cooldown was shortened', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { game, manager } = battle;
+  const { records, cooldowns, learning } = manager.skills;
+  learning.learnMoreSkill([2001]);
+  battle.run(0.5);
+  const { Id = 0 } = records.MySkillArr.at(-1) ?? {};
+  const slots = game.layers.NodeMySkill.getComponentsInChildren(MySkillItem);
+  const blind = () => slots.filter(({ show }) => show.active).at(-1)?.pro0.fillRange;
+  game.skillBar.skillStartCd(Id);
+  const before = blind();
+  cooldowns.reduceSkillCd(Id, 5000);
+  expect([before, blind()]).toEqual([1, expect.closeTo(0.5)]);
 });

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { BoxCollider, fitScreen, screen } from '../../engine';
-import { Cfg } from '../../framework';
+import { Cfg, DesignResolution } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { GroundTile } from './GroundTile';
@@ -26,6 +26,13 @@ test('shots bounce off at the edges of the screen', async () => {
     return border?.x ? Math.abs(border.x) - width / 2 : Math.abs(border?.y ?? 0) - height / 2;
   });
   expect(edges).toEqual([screen.height / 2, screen.height / 2, screen.width / 2, screen.width / 2]);
+});
+
+test('the buttons at the top of a long phone lie below its notch', async () => {
+  fitScreen(750, 1624);
+  const { btnPause } = (await headlessBattle({ rows: { Area: [] } })).game.layers.nodeUIObj;
+  const { y } = btnPause.toWorld(0, btnPause.height / 2, { x: 0, y: 0 });
+  expect(screen.height - y).toBeGreaterThan(DesignResolution.TOP);
 });
 
 test('ground and mist cover the whole screen, however far the hero runs', async () => {
