@@ -35,7 +35,7 @@ test('the buttons at the top of a long phone lie below its notch', async () => {
   expect(screen.height - y).toBeGreaterThan(DesignResolution.TOP);
 });
 
-test('ground and mist cover the whole screen, however far the hero runs', async () => {
+test('ground and mist cover the whole screen, however far the hero runs or is thrown back', async () => {
   fitScreen(1000, 1334);
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { battlefield, layers } = battle.game;
@@ -48,7 +48,10 @@ test('ground and mist cover the whole screen, however far the hero runs', async 
     return isWhole && lowest - SingleBgHeight / 2 < -edge && (heights.at(-1) ?? 0) + SingleBgHeight / 2 > edge;
   };
   const seen = new Set<boolean>();
-  battle.run(40, () => !seen.add(isCovered()));
+  for (let i = 0; i < 4; i++) {
+    battle.run(10, () => !seen.add(isCovered()));
+    battle.game.speed.hurtBack();
+  }
   expect([...seen]).toEqual([true]);
   // However small the field is drawn, the pets stand beside the hero.
   expect(layers.PetPos.y).toBe(layers.HeroPos.y);
