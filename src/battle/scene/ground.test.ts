@@ -5,6 +5,7 @@ import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
+import { PropDrop } from '../prop/PropDrop';
 import type { Slime } from '../role/monster/Slime';
 
 /** Scrolls until the hero is at this height. He has no skills, because new levels and choices of cards would pause the battle. */
@@ -139,6 +140,20 @@ test('a formation gets its cells, and single monsters get free cells with room a
   const found = [...fourth].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));
   expect(found.length).toBeGreaterThan(5);
   expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
+});
+
+test('the items of a line lie on it, where no monster stands', async () => {
+  // Spikes come last.
+  const items = { PropId: [201, 501, 101], PropNum: [[2], [3], [4]] };
+  const battle = await headlessBattle({ rows: linesOf({ MinorPoolConfig: 1, MinorNumConfig: 30, ...items }) });
+  battle.run(1);
+  const { game, manager } = battle;
+  const found = game.layers.NodeMap.getComponentsInChildren(PropDrop);
+  const count = (name: string): number => found.filter(({ node }) => node.name === name).length;
+  expect([count('prop-blood'), count('prop-coin'), count('prop-prick')]).toEqual([2, 3, 4]);
+  expect(new Set(found.map(({ node }) => game.lines.getSlimeLineByPos(node)))).toEqual(new Set([1]));
+  const places = [...found, ...manager.monsters.SlimesArr].map(({ node }) => `${node.x} ${node.y}`);
+  expect(new Set(places).size).toBe(places.length);
 });
 
 test('two elites of a line stand side by side, so that none hides the other', async () => {
