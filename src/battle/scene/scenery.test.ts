@@ -30,9 +30,9 @@ test('shots bounce off at the edges of the screen', async () => {
 
 test('the buttons at the top of a long phone lie below its notch', async () => {
   fitScreen(750, 1624);
-  const { btnPause } = (await headlessBattle({ rows: { Area: [] } })).game.layers.nodeUIObj;
+  const { btnPause } = (await headlessBattle({ stage: 3 })).game.layers.nodeUIObj;
   const { y } = btnPause.toWorld(0, btnPause.height / 2, { x: 0, y: 0 });
-  expect(screen.height - y).toBeGreaterThan(DesignResolution.TOP);
+  expect([btnPause.activeInTree, screen.height - y > DesignResolution.TOP]).toEqual([true, true]);
 });
 
 test('ground and mist cover the whole screen, however far the hero runs or is thrown back', async () => {

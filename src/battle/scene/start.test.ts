@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
-import type { GameNode } from '../../engine';
+import { type GameNode, Label } from '../../engine';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -23,6 +23,16 @@ test('a pet can open a gate at the start, and the monsters make room for it', as
   const [gate] = gates();
   const faces = [1, 2].map((number) => gate?.getChild(`node-prop${number}`)?.x);
   expect(gate?.getComponent(PropGroup)?.colliders.map(({ offset }) => offset.x)).toEqual(faces);
+});
+
+test("a stage begins with its name, which makes room for the hero's level", async () => {
+  const battle = await headlessBattle();
+  const { NodeLevel, lvProgress } = battle.game.layers;
+  const name = () => NodeLevel.getComponentsInChildren(Label)[0]?.text;
+  const seen = (): number[] => [NodeLevel, lvProgress].map(({ opacity }) => opacity);
+  expect([name(), battle.run(2, () => NodeLevel.opacity === 255), seen()]).toEqual(['林间小路', true, [255, 0]]);
+  battle.run(4);
+  expect(seen()).toEqual([0, 255]);
 });
 
 test.each([
