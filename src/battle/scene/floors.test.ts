@@ -46,6 +46,14 @@ test('the red dots of both ladders go out once the player has seen them', async 
   expect(dots.filter((dot) => systemReds.has(dot))).toEqual([]);
 });
 
+test('the floors that were won can be swept, and their pages count it', async () => {
+  await headlessBattle({ grow: (me) => Object.assign(me.best, { talent: 3, pet: 3 }) });
+  const { GameCtrl } = fm;
+  GameCtrl.requests.CS_Talent_FightSweep();
+  GameCtrl.requests.CS_Wave_FightSweep();
+  expect([GameCtrl.talentPageData, GameCtrl.PetPageData].map((page) => page?.SweepTime)).toEqual([1, 1]);
+});
+
 test('the gate of a talent floor is behind its last line', async () => {
   const battle = await headlessBattle({ stage: 60, mode: T_GameMode.Talent });
   const { game } = battle;
