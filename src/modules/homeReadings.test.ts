@@ -26,10 +26,10 @@ beforeEach(() => {
 test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Home
   [
-    '第59关 · 烈焰之门 … stage-weapon_3 300 fox … 领宝箱 最佳进度 0% … 1% 50% 100% 开始战斗 ×20 … 通过第1关 (1/1) 100% diamond 50 领取 • 300 0% 50 玩家1',
+    '第59关 · 烈焰之门 … stage-weapon_3 300 fox … 领宝箱 最佳进度 0% … 1% 50% 100% 开始战斗 ×20 patrol endless • arena • … 通过第1关 (1/1) 100% diamond 50 领取 • 300 0% 50 玩家1',
     'UI_MainPage',
   ],
-  ['diamond 10000 gold 997K energy 30/40 07:5 … month-card • ui_main_btn_pay_first •', 'UI_MainPage'],
+  ['diamond 10000 gold 997K energy 30/40 0 … month-card • ui_main_btn_pay_first •', 'UI_MainPage'],
   [
     '第58关 · 火山口 … 100% 50% glow chest-brown • glow chest-blue • chest-purple … 再次挑战 ×19',
     'UI_MainPage',
@@ -402,4 +402,6 @@ test('the menu follows a page that was opened elsewhere', async () => {
   expect(opened('UI_MainMenu')?.ctrl_page.selectedIndex).toBe(E_PageIndex.ISLAND);
   await tapAt('UI_MainMenu/btn_pet');
   expect([opened('UI_PetPage') !== undefined, opened('UI_IslandPage')]).toEqual([true, undefined]);
+  const tabs = [opened('UI_MainMenu')?.btn_pet, opened('UI_MainMenu')?.btn_base];
+  expect(tabs.map((tab) => tab?.floatAnim.isPlaying)).toEqual([true, false]);
 });

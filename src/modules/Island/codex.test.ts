@@ -61,6 +61,15 @@ test('opening a monster in the codex claims its reward once, and opening it from
   expect(dialog.ctrl_state.selectedIndex).toBe(2);
 });
 
+test('in the details, a boss is drawn smaller than a monster, and an elite larger', () => {
+  const sizes = [SEEN, 200, 300].map((id) => {
+    const dialog = open('UI_MonsterInfoDlg', { cfg: monster(id), isStage: 1 });
+    dialog.close();
+    return dialog.spine.scaleX;
+  });
+  expect(sizes).toEqual([1, 1.2, 0.85]);
+});
+
 test('the preview of a team stage shows its own monsters and rewards', () => {
   const cfg = Cfg.allArr('Stage')[0] as Row<'Stage'>;
   const cfg2 = Cfg.allArr('TeamStage')[1] as Row<'TeamStage'>;

@@ -93,3 +93,17 @@ test('a hero strolls to a place, rests for five seconds, and goes on; the next v
   const [again] = visit().figures[0] as [UIWanderHero];
   expect(Math.hypot(again.wanderer.x - (last?.x ?? 0), again.wanderer.y - (last?.y ?? 0))).toBeLessThan(10);
 });
+
+test('a hero who crosses his ground walks around the pet in the middle', () => {
+  fm.coreCtrl.coreTeam = [50001];
+  const [{ wanderer }, pet] = visit().figures[0] as [UIWanderHero, UIWanderPet];
+  const [middle, y] = [wanderer.lx / 2, wanderer.ly / 2];
+  pet.setPosition(middle, y);
+  wanderer.figure.setPosition(0, y);
+  Object.assign(wanderer, { tx: wanderer.lx, ty: y });
+  wanderer.setOut();
+  let nearest = middle;
+  while (!wanderer.step(1 / 60)) nearest = Math.min(nearest, Math.hypot(wanderer.x - middle, wanderer.y - y));
+  expect(wanderer.x).toBe(wanderer.lx);
+  expect(nearest).toBeGreaterThan(20);
+});

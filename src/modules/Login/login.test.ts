@@ -5,8 +5,9 @@ import type { UI_ServerGruopItem } from '../../auto/Login/UI_ServerGruopItem';
 import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
-import { bundle, preloadScene } from '../../engine';
-import { fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
+import { Global } from '../../boot/Global';
+import { app, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, screen } from '../../engine';
+import { assetMgr, fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import { R_FirstRechargeRed } from '../Main/offers';
@@ -99,8 +100,26 @@ test('the player names the account, has to agree, and sees which servers are rec
     ['5', E_ServerTag.Maintenance],
   ];
   expect(seen).toEqual([[own], [recommended], [own, recommended, closed, tonight, later]]);
+  expect(choice.list_group.children.map((group) => (group as UI_ServerGruopItem).ctrl_select.selectedIndex)).toEqual([0, 0, 1]);
   choice.list_server.children[1]?.fireClick();
   expect([page.lbl_server.text, choice.isDisposed]).toEqual(['2', true]);
+});
+
+test('without a game server the player is told so, and the next tap asks for the list again', async () => {
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList: [], MyLastServer: 0, MyServerList: [], Notice: [] };
+  const { page } = await openLogin();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  account.input.text = 'acorn';
+  tap(account, 'btn_login');
+  await settle();
+  for (const times of [1, 2]) {
+    expect(page.btn_enter.isShown).toBe(true);
+    tap(page, 'btn_enter');
+    await settle();
+    expect(told).toEqual(Array(times).fill('暂无可用服务器，请稍后再试'));
+    expect(sent.filter(([route]) => route === 'account.get.server')).toHaveLength(times);
+  }
 });
 
 test('who comes back finds his account in the field: with another name he would begin anew', () => {
@@ -186,4 +205,43 @@ test('a picture that never comes keeps neither the start nor the home page away'
   expect(there).toEqual([]);
   await settle(3);
   expect(there).toEqual(['start', 'home']);
+});
+
+test('the start tells its progress on a picture that fills windows of every width, up to the login page', async () => {
+  let connect = (): void => {};
+  const connection = new Promise<void>((done) => {
+    connect = done;
+  });
+  vi.spyOn(Server, 'init').mockReturnValue(connection);
+  Global.isGameInit = false;
+  loadScene('MainScene');
+  await settle();
+  const shown = (node: GameNode): GameNode[] => (node.active ? [node, ...node.childNodes.flatMap(shown)] : []);
+  const nodes = (): GameNode[] => shown(currentScene() as GameNode);
+  const texts = (): string[] => nodes().flatMap((node) => node.getComponent(Label)?.text ?? []);
+  expect(texts()).toEqual([expect.stringMatching(/^\d+%$/), expect.stringMatching(/^加载/), `v${Global.fullVersion}`]);
+
+  const { frameWidth, frameHeight } = screen;
+  for (const [width, places] of [
+    [1600, [-2, -1, 1, 2]],
+    [3200, [-4, -3, -2, -1, 1, 2, 3, 4]],
+  ] as const) {
+    fitScreen(width, 800);
+    app.events.emit('resize');
+    await settle();
+    const forest = nodes().filter(({ name }) => name === 'forest');
+    expect(forest.map(({ x }) => x / 749).sort((a, b) => a - b)).toEqual(places);
+  }
+  fitScreen(frameWidth, frameHeight);
+
+  connect();
+  await settle();
+  expect([opened('UI_LoginPage') !== undefined, texts()]).toEqual([true, []]);
+  // While a screen is opening, other screens take no taps.
+  void uiMgr.show('UI_SettingDlg');
+  expect(fm.uiCtrl.loadCnt).toBe(1);
+
+  const freeUnused = vi.spyOn(assetMgr, 'onTickClearPkg');
+  await settle(11);
+  expect(freeUnused).toHaveBeenCalled();
 });

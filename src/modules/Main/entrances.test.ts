@@ -7,6 +7,7 @@ import { trouble } from '../../boot/trouble';
 import { fm, uiMgr } from '../../framework';
 import { StatusCode } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
@@ -103,6 +104,16 @@ test('the list of stages stays where it is after a claim, and when it grows at i
   expect(list.numItems).toBe(40);
 });
 
+test.each([1, 2, 4])('the bubble of a chest at the edge has room for %i rewards, and stays on the screen', (count) => {
+  const reward = Array.from({ length: count }, (_, i) => ({ ItemId: i + 1, ItemCount: 1 }));
+  const bubble = open('UI_StageBoxDetailDlg', { x: 740, y: 600, state: 0, reward });
+  const list = bubble.list_reward;
+  const last = list.children.at(-1) as KitObject;
+  expect(last.x + last.width).toBeLessThanOrEqual(list.width);
+  expect(last.y + last.height).toBeLessThanOrEqual(list.height);
+  expect(list.x + list.width / 2).toBeLessThan(bubble.width);
+});
+
 test('the ways to an item stay open after a tap on a locked one', () => {
   const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
   const toPatrol = () => tap(dialog.list_way.children[0] as UI_GetWayItem, 'btn_jump');
@@ -126,7 +137,7 @@ test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outco
   fm.canteenCtrl.power = power;
   fm.rechargeCtrl.payOpen = payOpen;
   const dialog = open('UI_PatrolDlg');
-  expect(dialog.txt_time.text).toBe('01:00:01');
+  expect([dialog.txt_time.text, dialog.btn_fast.looksGray]).toEqual(['01:00:01', remainingTries === 0]);
   const shown = vi.spyOn(uiMgr, 'show');
   sent.length = 0;
   tap(dialog, 'btn_fast');

@@ -56,6 +56,13 @@ test('short messages rise one below the other, and then disappear', () => {
   expect(panel.children[1]?.y).toBeGreaterThan(panel.children[0]?.y ?? 0);
   frames(150);
   expect(texts()).toEqual([]);
+
+  for (const text of ['钻石不足'.repeat(10), '体力不足']) fm.uiCtrl.showMsgTxt(text);
+  frames(30);
+  const [long, short] = panel.children as [UIMsgItem, UIMsgItem];
+  const line = short.lbl_msg.height;
+  const space = short.y - long.y - long.lbl_msg.height;
+  expect([long.lbl_msg.height > line, space > 0, space < 2 * line]).toEqual([true, true, true]);
 });
 
 describe('functions', () => {
