@@ -183,6 +183,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankTemplateView/btn_reward',
   ],
 
+  ['暂无排名 未上榜 300 玩家1 -- 首领试炼', 'UI_BossTrialView', 'UI_BossTrialView/btn_rank'],
   ['营地首领 每天可以挑战2次', 'UI_GuildBossRankView', 'UI_GuildBossRankView/btn_help'],
 
   // Offers
@@ -228,6 +229,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MonthCardDlg',
   ],
   ['row-done card_advanced 2 diamond 200 两张月卡都生效 领取一次 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/linkReward/btn_get'],
+  ['row-done diamond 100 key_normal 1 见面礼 … 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/com_traffic/btn_get'],
   ['剩余 2天13:59 … diamond 120 购买 限购 0/3 ticket_gacha 1 扭蛋券 8折', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act'],
 
   [

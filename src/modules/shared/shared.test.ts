@@ -135,6 +135,8 @@ test('every controller gets the snapshot, even with missing fields, before its e
   });
   fm.userCtrl.SC_MainScene(snapshot());
   expect(known).toEqual([true, true, 2, [50001]]);
+  fm.userCtrl.SC_MainScene(snapshot({ ConfigList: [{ systemKey: 4, ConfigValue: '2', Desc: '' }] }));
+  expect(fm.rechargeCtrl.payOpen).toBe(false);
   // A later one announces only what the player has not heard of.
   const announce = vi.spyOn(fm.SystemCtrl, 'announce').mockImplementation(() => {});
   fm.StageCtrl.maxStage = 1;
