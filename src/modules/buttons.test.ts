@@ -304,6 +304,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampRenameDlg', 'UI_CampRenameDlg/btn_cancel'],
   ['UI_CampChangeNoticeDlg', 'UI_CampChangeNoticeDlg/btn_cancel'],
   ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close'],
+  ['UI_Draw2RefreshDlg', 'UI_Draw2RefreshDlg/btn_buy'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   [

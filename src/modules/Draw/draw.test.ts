@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { E_RewardVideoReason } from '../../../content/enums';
+import { E_RandomExplainType, E_RewardVideoReason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
 import { facade, fm, uiMgr } from '../../framework';
@@ -9,6 +9,7 @@ import { read } from '../reading.fixture';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
+import type { UIDraw2ExplainItem } from './view/UIDraw2ExplainItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
 
@@ -217,6 +218,13 @@ test('automatic draws end when the tickets run out, and their prizes stay in sig
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 0 }]);
   frames(50);
   expect([opened('UI_Draw2AutoDlg'), dialog.wins.length, dialog.btn_stop.visible]).toEqual([dialog, 1, false]);
+});
+
+test('the lines of the odds do not cover each other', () => {
+  const { list_explain } = open('UI_Draw2ExplainDlg', { RandonType: E_RandomExplainType.Draw2, helpId: 0 });
+  const rows = list_explain.children as UIDraw2ExplainItem[];
+  expect(rows.length).toBeGreaterThan(1);
+  for (const [i, { y, list_pet }] of rows.slice(0, -1).entries()) expect(rows[i + 1]?.y).toBeGreaterThan(y + list_pet.y + list_pet.height);
 });
 
 test('of two equal heroes in a draw the first is new, and the second is shown as shards', () => {
