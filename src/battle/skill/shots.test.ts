@@ -425,6 +425,17 @@ test('a link of a chain is seen until the next one has hit', () => {
   expect(battle.run(1, () => !flying().length)).toBe(true);
 });
 
+test('the statistics count casts of a chain, not its links', () => {
+  const { skills } = battle.manager;
+  skills.learning.learnMoreSkill([3001]);
+  const fired = vi.spyOn(skills.firing, 'createSkill');
+  battle.run(5);
+  skills.harm.recordHarm(E_Skill.Chainning, 1);
+  const casts = fired.mock.calls.filter(([{ BornNodeUuid }]) => !BornNodeUuid).length;
+  expect(fired.mock.calls.length).toBeGreaterThan(casts);
+  expect(skills.harm.getHarmType().get(30001)?.times).toBe(casts);
+});
+
 test('the frost ring stays around a hero who moves', () => {
   const { HeroObj } = battle.game;
   fire(4002014);
@@ -583,15 +594,16 @@ test('a disk hops from monster to monster, and fires once at each', () => {
   expect(count(E_Skill.Bagua)).toBe(1 + stats.getBounceCount(disk));
 });
 
-test('skills of a core start at its companion', () => {
+test('skills of a core start at its companion, which jumps', () => {
   const { learning, companions } = battle.manager.skills;
   learning.learnMoreSkill([4001]);
   expect(battle.run(3, () => flying().length > 0)).toBe(true);
-  const { node } = companions.otherHeroInfo.get(40001) as OtherPet;
+  const { node, heroSp } = companions.otherHeroInfo.get(40001) as OtherPet;
   const [shot] = flying() as [Skill];
   const { x, y } = convertToCanvasPos(node);
   const from = convertToCanvasPos(shot.node);
   expect(Math.hypot(from.x - x, from.y - y)).toBeLessThan(30);
+  expect(heroSp.animation).toBe('attack');
 });
 
 test('companions stay beside the hero while one of them carries shots to monsters', async () => {
