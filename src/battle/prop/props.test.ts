@@ -288,6 +288,18 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   for (const { node, collider } of [middle, right, left, middle])
     if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
   expect(count()).toBe(before + 1);
+  // Doors of later rows are the same ones, and look new.
+  const parts = ({ node, imgBg, imgNode, walls }: PropDrop): (GameNode | null | undefined)[] => [
+    node,
+    imgBg?.node,
+    imgNode,
+    ...walls.map((wall) => wall.node),
+  ];
+  const isUsed = (drop: PropDrop): boolean => parts(drop).some((node) => node?.opacity !== 255) || !!drop.face.icon?.getMaterial();
+  expect(doors.map(isUsed)).toEqual([true, true, true]);
+  for (const door of doors) door.removeSelf();
+  for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
+  expect([new Set(dropsOn(battle)), dropsOn(battle).map(isUsed)]).toEqual([new Set(doors), [false, false, false]]);
 });
 
 test('doors tell the name of their card, and the progress of its big skill', async () => {
