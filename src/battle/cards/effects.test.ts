@@ -149,6 +149,15 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
       return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
     },
   ],
+  [
+    'blades stop thrown ice',
+    8106,
+    (battle) => {
+      const { casts } = battle.manager.monsters.SlimesArr[2] as Slime;
+      if (!casts.skills.length) casts.ShootBossSkillType(601);
+      return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
+    },
+  ],
   ['a meteor jumps on', 5205, (battle) => flying(battle, E_Skill.FireMeteor).some(({ Config }) => Config.AtkMode === E_AtkMode.Parabola)],
   ['bent beams are bent again', 7208, (battle) => flying(battle, E_Skill.ShadowLaser).some(({ Config }) => Config.LaserType === 3)],
   ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],
