@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { E_Skill } from '../../../content/skills';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
@@ -172,6 +173,15 @@ test('a gate gives the content of the touched door once, and the other door cann
   });
   expect(touched).toEqual(gates);
   expect(bargains).toEqual([[2, 2500, 1, 0, 1]]);
+});
+
+test('doors can strengthen what the hero has learnt', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  manager.skills.learning.learnMoreSkill([5001]);
+  game.gates.createEvent([event(4, [1200]), event(10, [250])], 1);
+  const { doors } = manager.MapNodeArr.at(-1)?.getComponent(PropGroup) as PropGroup;
+  expect(doors.map(({ gift }) => gift)).toMatchObject([{ doorStr: '火系伤害+12%' }, { addBulletId: E_Skill.FireBall }]);
 });
 
 test('the hero gets what fallen monsters leave, and what lies on the way', async () => {
