@@ -180,8 +180,8 @@ test('doors can strengthen what the hero has learnt', async () => {
   const { game, manager } = battle;
   manager.skills.learning.learnMoreSkill([5001]);
   game.gates.createEvent([event(4, [1200]), event(10, [250])], 1);
-  const { doors } = manager.MapNodeArr.at(-1)?.getComponent(PropGroup) as PropGroup;
-  expect(doors.map(({ gift }) => gift)).toMatchObject([{ doorStr: '火系伤害+12%' }, { addBulletId: E_Skill.FireBall }]);
+  const doors = manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors;
+  expect(doors?.map(({ gift }) => gift)).toMatchObject([{ doorStr: '火系伤害+12%' }, { addBulletId: E_Skill.FireBall }]);
 });
 
 test('the hero gets what fallen monsters leave, and what lies on the way', async () => {
