@@ -150,6 +150,11 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
     },
   ],
   [
+    'the dark wave grows on its way, not at once',
+    7305,
+    (battle) => flying(battle, E_Skill.ShadowLight).some(({ node }) => node.scaleX > 1.3 && node.scaleX < 1.5),
+  ],
+  [
     'blades stop thrown ice',
     8106,
     (battle) => {
