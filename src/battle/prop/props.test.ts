@@ -240,11 +240,11 @@ test('single doors give what they tell', async () => {
   const { game, manager } = battle;
   const { life, pickUps } = game.HeroObj as Hero;
   manager.skills.stats.PlayerAttr.HP = 1000;
-  const got = [1101, 1501, 1601, 1701].map((id) => {
-    const { Type = 0, CF1 = 0 } = Cfg.get('Prop', id) ?? {};
+  const got = [1101, 1501, 1506, 1601, 1701].map((id) => {
+    const { Type = 0, CF1 = 0, CF3 } = Cfg.get('Prop', id) ?? {};
     const { x, y } = manager.HeroNodeMapPos;
     const others = dropsOn(battle);
-    game.drops.createSkillDrop(id, { x, y: y + 400 }, CF1, dropKindOf[Type] ?? 0, 150);
+    game.drops.createSkillDrop(id, { x, y: y + 400 }, CF1, dropKindOf[Type] ?? 0, 150, true, CF3);
     battle.run(0.6);
     const [drop] = dropsOn(battle).filter((one) => !others.includes(one)) as [PropDrop];
     life.reduceHp(life.RealHp - 100);
@@ -253,7 +253,7 @@ test('single doors give what they tell', async () => {
     return [drop.label?.text, gain(before, wealth(battle))];
   });
   const random = [expect.stringMatching(/^全伤害\+\d+%$/), { damage: expect.any(Number) }];
-  expect(got).toEqual([random, ['攻击+20', { attack: 20 }], ['生命+20%', { hp: 208 }], random]);
+  expect(got).toEqual([random, ['攻击+20', { attack: 20 }], ['神话装备套装', { attack: 100 }], ['生命+20%', { hp: 208 }], random]);
 });
 
 test('a web makes the cooldowns longer, and a frenzy makes them shorter, both for some seconds', async () => {
