@@ -312,6 +312,21 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   expect([new Set(dropsOn(battle)), dropsOn(battle).map(isUsed)]).toEqual([new Set(doors), [false, false, false]]);
 });
 
+test('a card leaves its door when another card excludes it', async () => {
+  const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
+  const { game, manager } = battle;
+  manager.skills.learning.learnMoreSkill([6001, 6101]);
+  game.gates.createEvent([event(3, [6108]), event(4, [550], [8])], 1);
+  const gate = manager.MapNodeArr.at(-1)?.getComponent(PropGroup);
+  game.drops.createSkillDrop(1001, { x: 0, y: manager.HeroNodeMapPos.y + 500 }, 6109, E_SkillDropType.Door, 150);
+  const shown = (): unknown[] => [gate?.doors[0]?.gift.skillType, dropsOn(battle)[0]?.card.skillId];
+  expect(shown()).toEqual([6108, 6109]);
+  manager.skills.learning.learnMoreSkill([6107]);
+  manager.doors.updateSkillPropDoor([6107]);
+  const [first, second] = shown();
+  expect([first === 6108, second === 6109]).toEqual([false, false]);
+});
+
 test('doors tell the name of their card, and the progress of its big skill', async () => {
   const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
   const { game, manager } = battle;
