@@ -371,6 +371,17 @@ test('the arrow of a bow flies up in a curve', () => {
   expect(node.y - y).toBeGreaterThan(100);
 });
 
+test('a thrown shot flies over the heads of monsters in a high arc', () => {
+  const row = GameData.I.coreBulletData.find(({ AtkMode }) => AtkMode === E_AtkMode.Parabola);
+  fire(row?.Id ?? 0, { ExtraSkill: true, LaunchNum: 1 });
+  battle.step();
+  const [shot] = flying() as [Skill];
+  const start = shot.node.y;
+  battle.run(0.35);
+  expect(shot.isLive && shot.node.y - start).toBeGreaterThan(150);
+  expect(battle.run(3, () => !flying().length)).toBe(true);
+});
+
 test('two dark waves sweep across the field, from both sides', () => {
   fire(E_Skill.ShadowLight, { ExtraSkill: true });
   battle.run(0.1);
