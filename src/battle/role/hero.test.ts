@@ -205,6 +205,19 @@ test('a monster that touches the hero throws him back by the same distance each 
   expect(speed.MoveSpeed).toBeLessThan(fast);
 });
 
+test("the hero's speech bubble stays on the screen at both edges of the field", async () => {
+  const battle = await emptyField();
+  const { node, bubble } = heroOf(battle);
+  const place = { x: 0, y: 0 };
+  for (const x of [-340, 0, 340]) {
+    node.x = x;
+    bubble?.showNodeDlg();
+    battle.step();
+    const [left = 0, right = 0] = [-0.5, 0.5].map((side) => bubble?.node.toWorld(side * bubble.node.width, 0, place).x);
+    expect([x, left >= 0, right <= 750.01]).toEqual([x, true, true]);
+  }
+});
+
 test('a hero who has touched a monster blinks for a moment', async () => {
   const battle = await emptyField();
   const { heroSp, life } = heroOf(battle);

@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../content/vocabulary';
 import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import type { MonsterConfig } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from '../skill/Skill';
@@ -51,6 +52,19 @@ test('the teammate learns a card at every level, and kills monsters with his own
   const next = await headlessBattle({ stage: 12 });
   next.run(5);
   expect([next.game.Teammales, mate.isValid]).toEqual([null, false]);
+});
+
+test('in a team battle monsters have the resistances of the land besides their own', async () => {
+  const { battle } = await teamBattle();
+  const { game, manager } = battle;
+  const [[id = 0, value = 0] = []] = fm.TeamCtrl.mapResistance;
+  const config = { ...(manager.rows.getMonsterCfg(1003) as MonsterConfig), ElementResistance: [[id, 500]] };
+  const seen: unknown[] = [];
+  game.spawner.AddSlime(config, [2, 2], 1, 0, ({ stats }) => {
+    seen.push(...stats.getElementMonsStats().map(({ data, value }) => [data.Id, value]));
+  });
+  battle.run(1, () => seen.length > 0);
+  expect(seen).toContainEqual([id, value + 500]);
 });
 
 test('a team battle that is won is told once, and its rewards are shown', async () => {

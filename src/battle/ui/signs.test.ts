@@ -122,6 +122,9 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   battle.step();
   expect(left()).toEqual([0.75, 0]);
   GameData.I.skillCdRate = 1;
+  battle.step();
+  slot.reduceCd(4);
+  expect(left()).toEqual([0.2, 0]);
   slot.keepTimeDown(5);
   battle.run(1.5);
   GameConfig.instance.TimeScale = 1.5;

@@ -67,14 +67,15 @@ test('the shield of wind kills the monsters that it meets when it flies away', (
 test.each([
   ['a gate', () => openGate(902)],
   ['an item', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
-])('%s starts a frenzy, and charges the hero skill', (_, create) => {
+])('%s starts a frenzy, in which the map is faster, and charges the hero skill', (_, create) => {
+  const { heroPower, speed } = battle.game;
   create();
   meet();
-  expect([battle.game.heroPower.isFull, GameConfig.instance.CDMultiple > 1]).toEqual([true, true]);
+  expect([heroPower.isFull, GameConfig.instance.CDMultiple > 1, speed.MoveSpeed]).toEqual([true, true, 320]);
   battle.run(5.8);
   expect(GameConfig.instance.CDMultiple).toBeGreaterThan(1);
   battle.run(0.2);
-  expect(GameConfig.instance.CDMultiple).toBe(1);
+  expect([GameConfig.instance.CDMultiple, speed.MoveSpeed < 320]).toEqual([1, true]);
 });
 
 test('who has taken a door may leave its lane', () => {

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../../content/vocabulary';
+import { Label } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
@@ -31,7 +32,8 @@ beforeAll(async () => {
   rival = battle.game.layers.NodeMap.getComponentsInChildren(Rival).find(({ IsShow }) => IsShow) as Rival;
 });
 
-test('the opponent is shown as a hero with his weapon and his pet', () => {
+test('the opponent is shown as a hero with his name, his weapon and his pet', () => {
+  expect(rival.node.getChild('lab-name')?.getComponent(Label)?.text).toBe(fm.GameCtrl.opponent?.Name);
   const looks = ['weapon', 'pet'].map((name) => rival.node.getChild(name)?.getComponent(CSpine)?.url);
   const { WearUmbrix = 0, WearPet = 0, WearHero = 0 } = fm.GameCtrl.opponent ?? {};
   expect([rival.skeleton?.url, ...looks]).toEqual([Cfg.get('HeroBase', WearHero)?.Spine, `weapon/${WearUmbrix}`, `pet/${WearPet}`]);
