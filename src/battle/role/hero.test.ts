@@ -374,6 +374,8 @@ test('each bun that the hero throws heals him once, and stops in the air during 
   const { pause } = battle.game;
   life.devilReduceHp(life.RealHpAll / 2);
   throws.ThrowFoodToAddHp(3, 1000);
+  const banner = (): boolean => battle.game.layers.nodeUIObj.heroSkillEff.node.active;
+  expect(banner()).toBe(true);
   battle.run(0.7);
   const flying = (): number[] => [...throws.flying].map(({ y }) => y);
   expect([...throws.flying].map((item) => item.getComponentsInChildren(CLoader).map(({ url }) => url !== ''))).toEqual([[true], [true]]);
@@ -384,7 +386,7 @@ test('each bun that the hero throws heals him once, and stops in the air during 
   expect([flying(), before.length]).toEqual([before, 2]);
   pause.gameResume();
   battle.run(5);
-  expect(life.HeroHpRate).toBeCloseTo(0.8);
+  expect([life.HeroHpRate, banner()]).toEqual([expect.closeTo(0.8), false]);
 });
 
 test('experience raises the level by one for each call, each level offers cards, and the progress bar follows the distance', async () => {

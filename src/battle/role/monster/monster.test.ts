@@ -4,12 +4,13 @@ import type { MonsterSkillRow } from '../../../auto/tables';
 import { bearing } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
 import type { BuffRecord, HitData, MonsterConfig, MonsterSkillRecord } from '../../contracts';
-import { E_HurtMode } from '../../data/enums';
+import { E_HurtLabelType, E_HurtMode } from '../../data/enums';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import { MonSkill } from '../../skill/monster/MonSkill';
+import { HarmNode } from '../../ui/HarmNode';
 import { HpBar } from '../../ui/HpBar';
 import type { CSpine } from '../CSpine';
 import type { Hero } from '../Hero';
@@ -284,6 +285,26 @@ test('a minor monster is knocked away when it dies', () => {
   expect(Math.hypot(node.x - x, node.y - y)).toBeGreaterThan(100);
 });
 
+test.each([1001, 1011])('monster %i leaves its experience when it dies', (id) => {
+  const orbs = vi.spyOn(battle.game.drops, 'createExp');
+  const monster = place({}, id);
+  monster.setExp(5);
+  monster.life.monDie();
+  battle.run(1);
+  expect(orbs.mock.calls.map(([, exp]) => exp)).toEqual([5]);
+  orbs.mockRestore();
+});
+
+test('letters tell that a shield has held, or that the monster has dodged', () => {
+  const texts = (): string[] => battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
+  battle.run(1);
+  place({ Skill: [2301] }).life.reduceHp({ harm: 10, isCrit: false });
+  expect(texts()).toEqual([E_HurtLabelType.M]);
+  battle.run(1);
+  place().defence.dodgeEffect();
+  expect(texts()).toEqual([E_HurtLabelType.S]);
+});
+
 test('minor monsters are darker in a crowd', () => {
   const monster = place();
   const colors = [10, 70, 100].map((count) => {
@@ -333,6 +354,14 @@ test('a stunned monster casts nothing', () => {
   expect(casts).not.toHaveBeenCalled();
   expect(battle.run(9, () => casts.mock.calls.length > 0)).toBe(true);
   casts.mockRestore();
+});
+
+test('some monsters call others only when they are wounded', () => {
+  const caller = place({ Skill: [1901] }, 1011);
+  const called = (): boolean => battle.manager.monsters.SlimesArr.length > 1;
+  expect(battle.run(6, called)).toBe(false);
+  caller.life.reduceHp({ harm: HP / 2, isCrit: false });
+  expect(battle.run(6, called)).toBe(true);
 });
 
 test('monsters that are summoned twice do not stand on each other', () => {

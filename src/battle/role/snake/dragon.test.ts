@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { BoxCollider, Label } from '../../../engine';
 import { Str } from '../../../framework';
@@ -133,4 +133,16 @@ test('a group carries its chest with it, which offers cards when the group has d
   hit(1, 1e9);
   battle.run(1.1);
   expect([cards(), chest?.isValid]).toEqual([before + 1, false]);
+});
+
+test('the group in the middle brings a turn of the wheel', () => {
+  const { game } = battle;
+  const wheel = vi.spyOn(game.offers, 'openWheelDlg').mockImplementation(() => {});
+  game.HeroObj?.life.HeroInvincible();
+  const parts7 = (): SnakeNode[] => parts().filter(({ group }) => group?.plan.place === 7);
+  expect(battle.run(30, () => parts7().some(({ group }) => group?.mainNode))).toBe(true);
+  battle.run(1);
+  hit(7, 1e9);
+  battle.run(1.1);
+  expect(wheel).toHaveBeenCalledOnce();
 });

@@ -146,7 +146,11 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     415,
     (monster) => {
       const { Atk } = monster;
-      near(at(follow(monster, 0.5), 0.4)[1], 420, 1);
+      // It blinks before it jumps.
+      const colors = new Set<number>();
+      const way = follow(monster, 0.5, () => colors.add(monster.cLoader.node.color));
+      near(at(way, 0.4)[1], 420, 1);
+      expect(colors.size).toBe(2);
       monster.life.reduceHp({ harm: 1, isCrit: false });
       battle.run(1.2, () => monster.IsDie);
       expect(monster.IsDie).toBe(true);
