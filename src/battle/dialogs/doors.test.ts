@@ -144,10 +144,10 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
 });
 
 test.each([
-  { type: E_DemoType.Skill, id: 30001, learns: 1 },
-  { type: E_DemoType.Hero, id: 500, learns: 0 },
-  { type: E_DemoType.Weapon, id: 2, learns: 1 },
-])('the hero uses what a door lends: $type', async ({ type, id, learns }) => {
+  { type: E_DemoType.Skill, id: 30001, learns: 1, name: /^宠物：./ },
+  { type: E_DemoType.Hero, id: 500, learns: 0, name: /^英雄：./ },
+  { type: E_DemoType.Weapon, id: 2, learns: 1, name: /^武器：./ },
+])('the hero uses what a door lends: $type', async ({ type, id, learns, name }) => {
   const battle = await battleWithScreens();
   const hero = battle.game.HeroObj as Hero;
   const { cards } = battle.manager.skills;
@@ -160,6 +160,7 @@ test.each([
   });
   await settle(battle);
   expect(config.IsPause).toBe(true);
+  expect(opened('UI_TryPlayDlg')?.lbl_name.text).toMatch(name);
   const before = cards.MyStrengthenBig.size;
   opened('UI_TryPlayDlg')?.tap_btn_try();
   expect(opened('UI_TryPlayDlg')).toBeUndefined();

@@ -9,6 +9,8 @@ import type { Hero } from '../role/Hero';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIAutoSkillDlg';
 import './UIMonsterShow';
+import type { UISkillInfoItem } from './UISkillInfoItem';
+import './UISkillInfoItem';
 import type { UIStoryDlg } from './UIStoryDlg';
 import './UIStoryDlg';
 import '../../modules/Guide/view/UIChat';
@@ -21,7 +23,9 @@ test('new monsters are introduced one after another, without a pause, and not ov
   const { codex } = battle.game;
   // The stage's own come with its first lines.
   for (let i = 0; i < 20 && !opened('UI_MonsterShow'); i++) await settle(battle);
-  expect(opened('UI_MonsterShow')?.uiData.newMons).toHaveLength(1);
+  const card = opened('UI_MonsterShow');
+  expect(card?.uiData.newMons).toHaveLength(1);
+  expect(card?.lbl_name.text).toBe(Cfg.get('Pokedex', card?.uiData.newMons[0] ?? 0)?.Name);
   codex.introduce = () => {};
   while (opened('UI_MonsterShow')) await settle(battle, 1);
   const seen: (number | undefined)[] = [];
@@ -74,13 +78,14 @@ test('cards that are learnt automatically at the same time are told one after an
   config.OpenAutoChooseSkill = true;
   battle.game.offers.showUIChooseDlg();
   battle.game.offers.showUIChooseDlg();
-  const seen: boolean[] = [];
+  const seen: (string | undefined)[] = [];
   for (const _ of [1, 2, 3]) {
     await settle(battle, 0.5);
-    seen.push(!!opened('UI_AutoSkillDlg'));
+    seen.push((opened('UI_AutoSkillDlg')?.skillInfoItem as UISkillInfoItem | undefined)?.txt_title.text);
     await settle(battle, 1.5);
   }
-  expect(seen).toEqual([true, true, false]);
+  const learnt = [...battle.manager.skills.cards.MyStrengthen.keys()].slice(-2);
+  expect(seen).toEqual([...learnt.map((id) => Cfg.get('CoreSkill', id)?.Name), undefined]);
 });
 
 test('a story pauses the battle until its last line, and is shown once, before the first victory', async () => {

@@ -46,6 +46,8 @@ test('monsters of endless runs split into others that stand on no line', async (
   const battle = await run();
   const { SlimesArr } = battle.manager.monsters;
   const [monster] = SlimesArr;
+  // In sight.
+  monster?.node.setPosition(0, battle.manager.HeroNodeMapPos.y + 500);
   monster?.casts.ShootBossSkillType(2801);
   monster?.life.monDie();
   const parts = (): Slime[] => SlimesArr.filter(({ Config }) => Config.Id === 5007);
