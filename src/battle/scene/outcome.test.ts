@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { fm } from '../../framework';
+import { settings } from '../../modules/shared/settings';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -47,4 +49,15 @@ test('a battle stops when the session has ended', async () => {
   fm.uiCtrl.stopBattle();
   battle.run(1);
   expect([GameTime > 0, battle.game.GameTime]).toEqual([true, GameTime]);
+});
+
+test('the tutorial goes on after the first victory, but not after a defeat', async () => {
+  const steps: number[] = [];
+  for (const end of ['openFail', 'openWin'] as const) {
+    const { game } = await headlessBattle();
+    [fm.guideCtrl._guideId = 0] = settings(E_GlobalConfigKey.FirstLevelGuideIds);
+    game.outcome[end]();
+    steps.push(fm.guideCtrl._guideId);
+  }
+  expect(steps).toEqual(settings(E_GlobalConfigKey.FirstLevelGuideIds));
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
-import { type GameNode, Label } from '../../engine';
+import { type GameNode, Label, screen } from '../../engine';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -93,6 +93,9 @@ test("a new player's first gate is explained once, for some seconds", async () =
   const config = GameConfig.instance;
   config.OpenAutoChooseSkill = false;
   expect(battle.run(30, () => nodeGuide.active)).toBe(true);
+  // Behind the doors the battle is dark.
+  const shade = nodeGuide.getChild('shade');
+  expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
   expect([config.IsPause, battle.run(6, () => !nodeGuide.active)]).toEqual([true, true]);
   expect([config.IsPause, battle.run(2, () => nodeGuide.active)]).toEqual([false, false]);
 });
