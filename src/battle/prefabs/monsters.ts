@@ -23,7 +23,6 @@ interface Build {
 /** Prefab of a monster. Its feet are on the lower edge of the node. */
 function monster({ width, height, box, figure, reach, skeleton, mark }: Build): [Part<Slime>, () => Partial<Slime>] {
   const feet = -height / 2;
-  const body: Part<Slime> = skeleton ? { name: 'sp', has: [CSpine], bind: { skeleton: CSpine } } : { name: 'sp' };
   return [
     {
       size: [width, height],
@@ -36,7 +35,7 @@ function monster({ width, height, box, figure, reach, skeleton, mark }: Build): 
           name: 'scale',
           children: [
             { name: 'clip', scale: figure, children: [{ name: 'c-loader', loader: 'raw', bind: { cLoader: CLoader } }] },
-            { name: 'figure', at: [0, feet], scale: figure, children: [body] },
+            { name: 'figure', at: [0, feet], scale: figure, children: [{ name: 'sp' }] },
           ],
         },
         // Monsters with a skeleton have the hp bar above their heads, others below their feet.
