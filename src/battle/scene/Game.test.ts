@@ -21,7 +21,7 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   expect([game.GameTime, rang]).toEqual([expect.closeTo(1), false]);
   GameConfig.instance.IsPause = false;
   battle.run(0.2);
-  expect(rang).toBe(true);
+  expect([rang, game.layers.timeLab.text]).toEqual([true, '00:01']);
 
   const before = game.GameTime;
   battle.step(1.5);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
 import { settings } from '../../modules/shared/settings';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -40,6 +41,20 @@ test('after a defeat, too, the codex gets the monsters up to the line that the h
   expect(battle.run(30, () => game.HeroLine === 1)).toBe(true);
   game.outcome.openFail();
   expect(battle.server.asked.find(({ route }) => route === ROUTE)?.body).toMatchObject({ Codex: [100, 300] });
+});
+
+test('a team battle that is lost is paid by the way that the hero has come', async () => {
+  const battle = await headlessBattle({
+    stage: 12,
+    mode: T_GameMode.Team,
+    grow: (me) => Object.assign(me.items, { [E_ItemId.TeamTicket]: 1 }),
+  });
+  battle.run(10);
+  const { outcome, progress } = battle.game;
+  outcome.openFail();
+  expect(progress.value).toBeGreaterThan(0);
+  const told = battle.server.asked.find(({ route }) => route === 'team.battle.end')?.body;
+  expect(told).toMatchObject({ Result: 0, MaxProgress: Math.floor(10_000 * progress.value) });
 });
 
 test('a battle stops when the session has ended', async () => {
