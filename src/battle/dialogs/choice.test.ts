@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { HERO_CORE } from '../../../content/vocabulary';
 import { hitTest, screen } from '../../engine';
-import { fm, uiMgr } from '../../framework';
+import { fm, soundMgr, uiMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
@@ -25,6 +26,7 @@ test('choices open one after another, and the battle is paused until the last on
   const { offers } = battle.game;
   const { cards } = battle.manager.skills;
   const taken = vi.spyOn(offers, 'recordStrengthen');
+  const sound = vi.spyOn(soundMgr, 'playEffect');
   const cores = [undefined, HERO_CORE];
   for (const core of cores) offers.showUIChooseDlg(true, false, core);
   for (const choice of [1, 2]) {
@@ -46,6 +48,7 @@ test('choices open one after another, and the battle is paused until the last on
     expect(taken.mock.calls).toHaveLength(choice);
   }
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
+  expect(sound.mock.calls.flat().filter((key) => key === E_AudioKey.SKILL_UP)).toHaveLength(2);
 });
 
 /** Whether a tap on the middle of the object would reach it. */
