@@ -85,6 +85,18 @@ test('the reward for the best boss trial of a week comes by mail after the week'
   expect(solo.me.mails).toHaveLength(mails + 1);
 });
 
+test('places in the boss trial stay when others have got their reward before', () => {
+  fight(2, 1, 1);
+  const better = { ...structuredClone(solo.me), userId: 2 };
+  better.trial.best.score++;
+  solo.people.set(2, better);
+  setOffset(WEEK);
+  daily(better, solo);
+  setOffset(WEEK + 3600);
+  daily(solo.me, solo);
+  expect(solo.me.mails.find(({ title }) => title === '首领试炼排名奖励')?.text).toContain('第2');
+});
+
 /** Makes the player a member of a new guild. */
 function join(): Guild {
   const guild = solo.addGuild({ name: '', notice: '', flag: 1, flag2: 1, auto: true });

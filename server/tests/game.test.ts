@@ -321,6 +321,11 @@ test('when too much waits for all clients together, those who do not read are cu
   const deaf = await Promise.all(Array.from({ length: 20 }, (_, i) => server.join(`deaf-${i}`)));
   const waiting = vi.spyOn(Link.prototype, 'unsent', 'get').mockReturnValue(7 * 2 ** 20);
   await expect.poll(() => deaf.some(({ isOpen }) => isOpen)).toBe(false);
+  // What waited for them no longer counts.
+  const other = await server.join('not-deaf');
+  waiting.mockClear();
+  await expect.poll(() => waiting.mock.calls.length).toBeGreaterThan(3);
+  await other.ask('login.get.time');
   waiting.mockRestore();
 });
 
@@ -489,7 +494,15 @@ test('players can befriend each other, and simulated players answer requests', a
   await b.ask('friend.block.friend', { PlayerId: stranger });
   await expect(b.ask('friend.add.friend', { PlayerId: stranger })).rejects.toThrow('请先将对方移出黑名单');
   await b.ask('login.delete.user');
+  await expect.poll(() => b.kicked).toBe('角色已删除');
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
+});
+
+test('players who only look on learn that somebody wants to be their friend', async () => {
+  const a = await server.join('full-onlooker');
+  await server.command({ clock: 600 });
+  await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.FriendAdd);
+  await server.command({ clock: 0 });
 });
 
 test('a long request in several frames is carried out once', async () => {

@@ -94,6 +94,8 @@ test('every day fills up the tickets for battles', () => {
   // What is left of them is not added.
   const full = { ...solo.me.items };
   solo.me.items[E_ItemId.PvpTicket] = 2;
+  due(solo.me, solo);
+  expect(solo.me.items[E_ItemId.PvpTicket]).toBe(2);
   setOffset(86_400);
   due(solo.me, solo);
   expect(solo.me.items).toEqual(full);

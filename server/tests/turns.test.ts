@@ -2,8 +2,10 @@ import { EventEmitter } from 'node:events';
 import { PassThrough } from 'node:stream';
 import { expect, test, vi } from 'vitest';
 import type { WebSocket } from 'ws';
+import { PackageType } from '../../src/network/protocol';
 import { cutDeaf, Link } from '../Link';
 import { Turns } from '../Turns';
+import { encodeFrames } from '../wire';
 
 test('clients that have used up their time or send long messages wait while others are served', async () => {
   const turns = new Turns();
@@ -34,7 +36,10 @@ test('clients that have used up their time or send long messages wait while othe
   long('6');
   other('other');
   expect([handled, [...paused]]).toEqual([['1', '2', 'other'], ['long']]);
+  const began = performance.now();
   await expect.poll(() => handled.length).toBe(7);
+  // After '2' and '3', which took 60 milliseconds each, the others had four times as long.
+  expect(performance.now() - began).toBeGreaterThan(400);
   expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5', '6']);
   expect(paused.size).toBe(0);
 });
@@ -84,6 +89,22 @@ test('a client that does not read its answers is cut', () => {
   const link = new Link(socket as unknown as WebSocket, new PassThrough(), 1, '', '', undefined, new Turns(), () => {});
   link.send([new Uint8Array()]);
   expect(socket.terminate).toHaveBeenCalled();
+});
+
+test('nothing more is read from a client whose messages wait', async () => {
+  const socket = Object.assign(new EventEmitter(), {
+    isPaused: false,
+    pause: () => Object.assign(socket, { isPaused: true }),
+    resume: () => Object.assign(socket, { isPaused: false }),
+    send: vi.fn(),
+  });
+  const link = new Link(socket as unknown as WebSocket, new PassThrough(), 1, '', '', undefined, new Turns(), () => {});
+  link.userId = 1;
+  const [ping] = encodeFrames(PackageType.Ping, 0, 0, new Uint8Array(5000));
+  for (let i = 0; i < 3; i++) socket.emit('message', Buffer.from(ping as Uint8Array));
+  expect(socket.isPaused).toBe(true);
+  await expect.poll(() => socket.isPaused).toBe(false);
+  expect(socket.send).toHaveBeenCalledTimes(3);
 });
 
 test('clients that read nothing are cut before their answers together fill the memory', () => {
