@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CUT } from '../../content/limits';
 import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
-import { clockTime, now, Red } from '../core';
+import { clockTime, now, Red, simulatedIds } from '../core';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -175,6 +175,16 @@ test('the price of the bargain also falls with the cut of a player who comes lat
   const cut = await a.ask('guild.bargain');
   expect(cut.BargainPeople).toBe(BargainPeople + 1);
   expect(cut.NowPrice).toBeLessThan(NowPrice);
+});
+
+test('members are shown as online only while they play; simulated ones never play at midnight', async () => {
+  const a = await server.join('full-midnight');
+  const { GuildInfoList } = await a.ask('guild.find', { FindValue: '国王的早餐' });
+  await a.ask('guild.apply', { GuildId: GuildInfoList[0]?.GuildId ?? 0 });
+  await server.command({ clock: clockTime(0, 1) - now() });
+  const online = (await a.ask('guild.info')).Members.filter(({ LastLoginTime }) => LastLoginTime === -1).map(({ UserId }) => UserId);
+  expect(online).toContain(await idOf('full-midnight'));
+  expect(online.filter((id) => id <= simulatedIds.last)).toEqual([]);
 });
 
 test("simulated players apply to a player's guild, and lead other guilds", async () => {
