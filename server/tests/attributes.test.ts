@@ -29,6 +29,7 @@ test('the best possible attribute of a piece is the best possible one after a pr
   for (const item of rows('Item')) solo.me.items[item.Id] = 100_000;
   solo.ask('equip.upgrade', { EquipUlid });
   expect(solo.me.equips[EquipUlid]?.attr).toEqual([best(4).at(-1), expect.anything()]);
+  expect(row('Equipment', solo.me.equips[EquipUlid]?.conf ?? 0)).toMatchObject({ Stage: 2, Quality: 4 });
 });
 
 test('a gem in a slot never gets the skill of another one there', () => {

@@ -130,7 +130,9 @@ test('records that were saved before a field was added get the field at the logi
     const store = new Store(data);
     for (const id of store.all('player').keys()) {
       const p = store.change('player', id) as Player;
+      const { guildId } = p;
       for (const name of [...Object.keys(fields), 'best', 'mails', 'cards']) delete p[name as 'fight'];
+      p.guildId = guildId;
     }
     for (const id of store.all('guild').keys()) delete (store.change('guild', id) as Partial<Guild>).damage;
     delete (store.change('world', 0) as Partial<World>).switches;

@@ -96,6 +96,11 @@ test('every officer gets a red dot for each application, and loses it when anoth
     await answer(name, 1 + (i % 2));
     await expect.poll(() => deputy.pushed('red.push').at(-1)?.OffSystemId).toEqual([Red.GuildApplication]);
   }
+  // A member without that right gets none.
+  await (await server.join('full-late')).ask('guild.apply', { GuildId });
+  const dotsOf = async (name: string) => (await (await server.join(name)).ask('main.scene')).RedList;
+  expect(await dotsOf('full-vice')).toContain(Red.GuildApplication);
+  expect(await dotsOf('full-x')).not.toContain(Red.GuildApplication);
 });
 
 test('a leader is told who joins without approval, but not each time if somebody leaves and joins in a loop', async () => {
@@ -214,6 +219,8 @@ test("simulated players apply to a player's guild, and lead other guilds", async
   expect((await b.ask('guild.log.list')).GuildLogList.length).toBeGreaterThan(6);
   const { RankList } = await b.ask('guild.boss.rank.page', { Type: 6 });
   expect(RankList.slice(0, 4).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 4]);
+  const scores = RankList.map(({ Score }) => Score);
+  expect(scores).toEqual(scores.toSorted((x, y) => y - x));
 });
 
 test('chests for the damage of other members light the dot of the guild boss when all fights are used up', async () => {
