@@ -80,6 +80,25 @@ test('a monster that sees the hero comes and strikes once a second, but not a he
   expect([hits(200), hits(200, true), hits(800)]).toEqual([4, 0, 0]);
 });
 
+test('the fewer monsters there are, the faster they come', () => {
+  const way = (others: number): number => {
+    const battle = new Game2ScenarioCtrl();
+    battle.areaIndex = 99;
+    const hero = new Game2Entity(1, battle, 375, 0);
+    hero.isHero = true;
+    battle.roleMap.set(1, hero);
+    // The others are too far away to see the hero.
+    for (let i = 0; i <= others; i++) {
+      const foe = new Game2Entity(101 + i, battle, 375, -600 - 1000 * i);
+      foe.init(false, 100, FOE_TEAM);
+      battle.roleMap.set(101 + i, foe);
+    }
+    for (let i = 0; i < 20; i++) battle.step();
+    return 600 + (battle.roleMap.get(101)?.y ?? 0);
+  };
+  expect(way(0)).toBeGreaterThan(1.5 * way(4));
+});
+
 const ahead = (...distances: number[]) => distances.map((distance) => [375, -distance] as const);
 
 test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (readonly [number, number])[], number[]]>([
@@ -128,7 +147,7 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
     battle.roleMap.set(foe._uid, foe);
     return foe;
   });
-  battle.resetQuadTrees();
+  battle.logicFrame();
   battle.addSkillEntity(release(hero, foes[0] as Game2Entity));
   for (let i = 0; i < 100; i++) battle.logicFrame();
   expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);

@@ -39,7 +39,10 @@ test.each([
   firstPage(days);
   const view = open('UI_FirstRechargeDlg');
   expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
-  expect(view.list_reward.children.map((day) => (day as UIFirstRechargeItem).list_reward.numItems)).toEqual([1, 1, 1]);
+  const list = view.list_reward;
+  expect(list.children.map((day) => (day as UIFirstRechargeItem).list_reward.numItems)).toEqual([1, 1, 1]);
+  // The days stand side by side.
+  expect(list.children.reduce((sum, { width }) => sum + width, 0)).toBeLessThan(list.width);
 });
 
 test.each([

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { type GameNode, Sprite } from '../../engine';
+import { fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { frames, open, settle, useScreens } from '../../screens.fixture';
+import { E_Game2Outcome, FOE_TEAM, HERO_ROW } from '../control/Game2Const';
+import '../enterGame2';
+import { assets } from './assets';
+
+useScreens('Game2');
+
+/** Names of the pictures that the player sees on a node. */
+const pictures = (node: GameNode): string[] =>
+  node.active ? [node.getComponent(Sprite)?.spriteFrame?.name ?? '', ...node.childNodes.flatMap(pictures)] : [];
+
+test.each([
+  ['a victory', E_Game2Outcome.Won, 'idle_cheering', E_AudioKey.WIN],
+  ['a defeat', E_Game2Outcome.Lost, 'dizzy', E_AudioKey.FAIL],
+])('the screen shows the ground, the health of the hero and of monsters that were hit, and %s', async (_, outcome, anim, sound) => {
+  const loaded = assets.load(HERO_ROW);
+  await settle();
+  await loaded;
+  const battle = fm.game2SenarioCtrl;
+  battle.onBeforeGameStart();
+  const { field, ctrl_end, hero, light } = open('UI_Game2');
+  frames(30);
+  const bars = (): string[] => pictures(field.node).filter((name) => /^default_hp_(hero|mons)/.test(name));
+  expect(bars()).toEqual(['default_hp_hero.png']);
+  [...battle.roleMap.values()].find(({ team }) => team === FOE_TEAM)?.getDamage(1);
+  frames(10);
+  expect(bars()).toEqual(['default_hp_mons.png', 'default_hp_hero.png']);
+  expect(pictures(field.ground.node).filter((name) => name.startsWith('bg_scene'))).toHaveLength(4);
+
+  battle.outcome = outcome;
+  frames(120);
+  expect([ctrl_end.selectedIndex, hero.uiData, light.uiData]).toEqual([
+    outcome,
+    expect.objectContaining({ anim }),
+    { isWin: outcome === E_Game2Outcome.Won },
+  ]);
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(sound);
+});
