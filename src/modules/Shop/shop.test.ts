@@ -73,6 +73,16 @@ test.each<[what: string, gifts: [state: number, bought: number][], shown: number
   expect(levelGifts(list).map(({ ShopId }) => ShopId)).toEqual(shown);
 });
 
+test.each([
+  ['locked', 0, 0, 0],
+  ['for sale', 1, 0, 1],
+  ['sold out', 1, 1, 2],
+])('a stage gift looks %s', (_, UnlockStat, BuyCount, state) => {
+  const gift: LevelShop = { ShopId: 1, Reward: [], Consume: [], BuyCount, LimitCount: 1, UnlockStat };
+  fm.shopCtrl.SC_Shop_Page({ ...page, LastLevelPassGiftList: [gift] });
+  expect(open('UI_ShopMissionGiftDlg').ctrl_state.selectedIndex).toBe(state);
+});
+
 test('a box is opened with keys, and missing keys are offered for sale', () => {
   fm.shopCtrl.SC_Shop_Page(page);
   own({ AdvancedBoxKey: 10, Diamond: 35 });
