@@ -398,6 +398,19 @@ test('the first recharge is offered on the home page once, after the guide has a
   expect(offers).toEqual([true, false]);
 });
 
+test('the icon of a new function flies to its button, and then the dialog is gone', async () => {
+  await openScreen('UI_MainMenu');
+  await openScreen('UI_MainPage');
+  uiMgr.show('UI_UnlockDlg', { id: E_OpenId.Shop });
+  await settle();
+  const icon = opened('UI_UnlockDlg')?.icon_func;
+  const button = opened('UI_MainMenu')?.btn_shop;
+  await tapAt('UI_UnlockDlg/btn_next');
+  expect(icon?.x).toBeCloseTo((button?.x ?? 0) + (button?.width ?? 0) / 2);
+  await settle();
+  expect(opened('UI_UnlockDlg')).toBeUndefined();
+});
+
 test('the menu follows a page that was opened elsewhere', async () => {
   await openScreen('UI_MainMenu');
   await openScreen('UI_IslandPage');
