@@ -127,18 +127,18 @@ test("the day changes at every boundary, by the server's latest time", () => {
   time(NOW + 500, NOW + 700);
   expect([after(199), after(1), after(DAY - 1), after(1)]).toEqual([0, 1, 1, 2]);
   expect(fm.sdkCtrl.letTimes.get(104)).toBe(3);
-  // If the change of day has passed already, it counts at once.
+  // If the change of day has passed already, it counts at once. The next one comes at its time.
   time(NOW, NOW - 1);
-  expect(after(0)).toBe(3);
+  expect([after(0), after(DAY - 2), after(1)]).toEqual([3, 3, 4]);
   // While the device sleeps, no timer runs.
   time(NOW, NOW + 600);
   time(NOW + 700, NOW + 600 + DAY);
-  expect(days).toBe(4);
+  expect(days).toBe(5);
   // The server moves to time zones that are 10 hours ahead, where the next day has begun, and 3 hours behind.
   time(NOW + DAY, NOW + 600 + 2 * DAY - 36_000);
   time(NOW + DAY, NOW + 600 + 2 * DAY - 25_200);
-  expect(days).toBe(5);
-  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(5);
+  expect(days).toBe(6);
+  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(6);
 });
 
 test('gifts are requested when they are due', () => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { trouble } from '../../boot/trouble';
 import { GameNode, registerScene } from '../../engine';
-import { pkgMgr, uiMgr } from '../../framework';
+import { fm, pkgMgr, uiMgr } from '../../framework';
 import { frames, open, settle, useScreens } from '../../screens.fixture';
 import { BATTLE_DIALOGS, GameStart } from '../shared/GameStart';
 import './view/UITransitionView';
@@ -27,4 +27,22 @@ test('battles have short messages and the guide', async () => {
   curtain.enterGame();
   frames(2);
   expect(show.mock.calls.map(([name]) => name)).toEqual(['UI_MsgView', 'UI_Guide']);
+});
+
+test('the first battle of a new player does not wait for the pages of the game, and later ones keep the speed', async () => {
+  registerScene('game', () => new GameNode());
+  const load = vi.spyOn(pkgMgr, 'loadLatePages').mockResolvedValue();
+  const store = vi.spyOn(fm.sdkCtrl, 'setStorageNumber').mockImplementation(() => {});
+  vi.spyOn(fm.sdkCtrl, 'setStorage').mockImplementation(() => {});
+  const counts = [];
+  for (const isNew of [1, 0]) {
+    fm.userCtrl.isNew = isNew;
+    open('UI_TransitionView');
+    await settle(5);
+    counts.push([load.mock.calls.length, store.mock.calls.length]);
+  }
+  expect(counts).toEqual([
+    [0, 1],
+    [1, 1],
+  ]);
 });
