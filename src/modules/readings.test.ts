@@ -22,6 +22,9 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['300 玩家3 战力 … 全部拒绝 全部同意', 'UI_CampApplyDlg'],
   ['tick 无需审核，自动加入', 'UI_CampApplyDlg', 'UI_CampApplyDlg/btn_tick'],
   ['暂无申请 (全部拒绝) (全部同意)', 'UI_CampApplyDlg', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
+  ['成员 3/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/list_apply/0/btn_accept'],
+  ['成员 3/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/btn_acceptAll'],
+  ['成员 2/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/btn_rejectAll'],
   ['300 玩家2 成员 今日贡献 0 总贡献 0 转让营长 任命副营长 任命精英 踢出', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1'],
   [
     '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … flag-cell-on ui_union_flag_1 tag-orange 使用中 flag-cell ui_union_flag_2 … ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
@@ -122,6 +125,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
+  ['tick 跳过动画 … 恭喜获得 … core_20001 2', 'UI_Draw2View', 'UI_Draw2View/btn_tick', 'UI_Draw2View/btn_get'],
   [
     '20003 element-5 狂风 … 50002 element-2 tick 陨石 … 50002 element-2 陨石 保存心愿',
     'UI_DrawPetView',
@@ -143,6 +147,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
   ['帽 ×1 • gem_4 tag-purple 手 ×1 better', 'UI_EquipPage'],
   ['勇气弹有3%几率卷起龙卷风 关联核心 10001 洗练', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img'],
+  [
+    '勇气之心 橡果自己的力量',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img',
+    'UI_EquipPage/EquipView/list_core/0/btn_show',
+  ],
   [
     '琥珀石 至尊 (lock) 沉稳：暴击伤害+50% 洗练 镶嵌 gem_5 冰系伤害+10%',
     'UI_EquipPage',
@@ -204,6 +214,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipDecomposeView',
     'UI_EquipDecomposeView/list_equip/0',
     'UI_EquipDecomposeView/btn_decompose',
+  ],
+  [
+    '可获得 stone_promote 12 1阶 阶数',
+    'UI_EquipDecomposeView',
+    'UI_EquipDecomposeView/btn_filter_stage',
+    'UI_EquipDecomposeView/list_stage/1',
   ],
 
   // Cores
@@ -287,6 +303,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['攻击+18 gold 997000/138530 激活 slot-lit attack', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
   ['暗 火系攻击 +480', 'UI_AtkTalentView', 'UI_AtkTalentView/btn_fire'],
+  ['物理系攻击 +37', 'UI_AtkTalentView', 'UI_AtkTalentView/atkItem/btn_unlock'],
+  ['戴着橡果帽的小勇士', 'UI_HeroListView', 'UI_HeroListView/btn_info'],
   [
     '第4阶段 tab-chosen 物理 火 冰 电 风 暗 物理系攻击 +31（阶段加成 +200） 15% camp_coin 10050/24 升级 … 100% 阶段已满',
     'UI_AtkTalentView',
@@ -314,6 +332,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Help
   ['幸运转盘 每天在线够久', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_help'],
   ['首领试炼 每周换一位首领', 'UI_BossTrialView', 'UI_BossTrialView/btn_help'],
+  ['营地首领 每天可以挑战2次', 'UI_CampBossView', 'UI_CampBossView/btn_help'],
+  ['史莱姆大战 通关可获得天赋书', 'UI_TalentChallengeView', 'UI_TalentChallengeView/btn_help'],
+  ['玩法说明 每次挑战消耗1张巨龙门票', 'UI_LoongView', 'UI_LoongView/btn_help'],
+  ['海岛寻宝 每翻开一张宝牌', 'UI_ActFlipMainView', 'UI_ActFlipMainView/cont/UI_ActFlipMain/0/btn_help'],
 ])('players see "%s" on %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);

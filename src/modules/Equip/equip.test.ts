@@ -120,7 +120,7 @@ test('pieces that were viewed or decomposed are no longer marked as new', () => 
   equipCtrl.seeEquip('n1');
   expect([...equipCtrl.newEquips].sort()).toEqual(['n2', 'n3']);
   equipCtrl.clearNewEquips();
-  equipCtrl.addEquips([piece('n4', 110102)]);
+  equipCtrl.SC_EquipAddPush({ EquipList: [piece('n4', 110102)], ChangeReason: 0 });
   expect([equipCtrl.newEquips, [...equipCtrl.showingNewEquip].sort()]).toEqual([['n4'], ['n2', 'n3']]);
   equipCtrl.SC_EquipDecompose(['n4', 'n2']);
   expect([equipCtrl.newEquips, equipCtrl.showingNewEquip]).toEqual([[], ['n3']]);
@@ -158,7 +158,7 @@ describe('a gem is socketed', () => {
     expect(view.btn_suit_attr.visible).toBe(false);
     // The panel shows the gem as socketed.
     expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
-    view.tap_btn_unwear();
+    tap(view, 'btn_unwear2');
     expect(sent.at(-1)?.[1]).toEqual({ EquipType: 1, RuneUlid: '', OldRuneUlid: 'new' });
     view.tap_list_gem();
     expect(view.ctrl_gem_info.selectedIndex).toBe(0);
