@@ -51,6 +51,7 @@ test.each<[request: string, ...taps: string[]]>([
   ['three.draw.change.multiple', 'UI_Draw2View/tab_2'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_qianghua'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_one_key'],
+  ['equip.strengthen', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_one_key_enh'],
   [
     'equip.take',
     'UI_EquipPage/EquipView/btn_tab_1',

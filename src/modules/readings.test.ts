@@ -186,6 +186,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['equip_2_5 8阶 8阶 等级 +91 next +92', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_2', 'UI_EquipInfoDlg2/btn_smith'],
   [
+    '锻造 攻击 552 部位强化 +395',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/comp_wear_equip_2',
+    'UI_EquipInfoDlg2/btn_smith',
+    'UI_EquipSmithView/btn_qianghua',
+    'UI_EquipSmithView/com_bottom/$btn_close',
+  ],
+  [
     '现在 传说 437 生命+163 … 升品后 … 生命+163',
     'UI_EquipSmithView',
     'UI_EquipSmithView/tab_2',
@@ -328,6 +336,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tab-chosen 黑名单 黑名单 1/100 批量移除 300 玩家4 移除 50级', 'UI_FriendDlg', 'UI_FriendDlg/tab_black'],
   ['300 玩家2 gift 领取 50级', 'UI_FriendFoodDlg'],
   ['300 玩家3 同意 拒绝 50级', 'UI_FriendReqDlg'],
+  ['好友 1/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],
+  ['黑名单 2/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black', 'UI_FriendDlg/tab_black'],
 
   // Help
   ['幸运转盘 每天在线够久', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_help'],
