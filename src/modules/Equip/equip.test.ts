@@ -173,6 +173,7 @@ describe('a gem is socketed', () => {
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
     view.gems.tapSocket(4);
     expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
+    expect(read(view.list_gem_attr)).toContain(`通过第${openingStage(1)}关解锁`);
     const equipInfo = fm.equipCtrl.getWearingEquipInfo(1) as UserEquip;
     expect(read(open('UI_EquipInfoDlg2', { equipInfo }))).toContain(`${openingStage(1)}关`);
     view.gems.tapSocket(0);

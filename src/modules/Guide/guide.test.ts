@@ -181,6 +181,8 @@ test('only the target of a step can be tapped', () => {
   expect([isDark(0, 0), isDark(0, -1000), isDark(0, 1000), isDark(-1000, 0), isDark(1000, 0)]).toEqual([false, true, true, true, true]);
   const { chat } = overlay;
   expect([chat.isShown, chat.lbl_info.text, chat.y + chat.height < y || chat.y > y]).toEqual([true, '出发吧', true]);
+  // There is room for the hand below the target.
+  expect(overlay.froceArrow.scaleY).toBe(1);
   expect(tap(btn_play)).toEqual(['play', 2]);
   expect(tap(btn_play)).toEqual([2]);
   expect(tap(strip)).toEqual([3]);
