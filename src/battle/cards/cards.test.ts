@@ -66,6 +66,8 @@ test('offers mix cores, leave out cards on doors, and contain no new core when a
     grow: (me) => Object.assign(me, { team: Object.keys(owned).map(Number), cores: owned }),
   });
   const { draws, learning, cards } = manager.skills;
+  const first = Array.from({ length: 40 }, () => draws.randSkillByWeight()).flat();
+  expect(new Set(first.flatMap(({ Id, CoreBaseId }) => (CoreBaseId === 10001 ? Id : []))).size).toBeGreaterThan(4);
   draws.addShowSkillId(1103);
   for (let turn = 0; turn < 60; turn++) {
     const offer = draws.randSkillByWeight();

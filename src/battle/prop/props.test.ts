@@ -6,6 +6,8 @@ import type { PropRow } from '../../auto/tables';
 import { Button, type GameNode, Label, type Point, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
+import { takeCards } from '../cards/takeCards';
+import type { Card } from '../contracts';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -321,8 +323,7 @@ test('a card leaves its door when another card excludes it', async () => {
   game.drops.createSkillDrop(1001, { x: 0, y: manager.HeroNodeMapPos.y + 500 }, 6109, E_SkillDropType.Door, 150);
   const shown = (): unknown[] => [gate?.doors[0]?.gift.skillType, dropsOn(battle)[0]?.card.skillId];
   expect(shown()).toEqual([6108, 6109]);
-  manager.skills.learning.learnMoreSkill([6107]);
-  manager.doors.updateSkillPropDoor([6107]);
+  takeCards([manager.skills.cards.cardOf(6107) as Card]);
   const [first, second] = shown();
   expect([first === 6108, second === 6109]).toEqual([false, false]);
 });
