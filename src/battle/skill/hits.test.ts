@@ -431,10 +431,12 @@ test('a whirl draws monsters in as long as it touches them', async () => {
   const { node } = range.monsters[0] as Slime;
   const { y } = node;
   range.fire(SHOT, { ...lasting, PullPower: 10 });
+  node.x += 30;
+  let { x } = node;
   range.battle.run(0.4);
-  expect(node.y).toBeLessThan(y);
+  expect([node.x < x, node.y < y]).toEqual([true, true]);
   node.x += 500;
-  const { x } = node;
+  ({ x } = node);
   range.battle.run(0.4);
   expect(node.x).toBe(x);
 });
