@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { E_Entry } from '../../../content/entries';
 import { E_Skill } from '../../../content/skills';
 import { type Point, setSources } from '../../engine';
 import { Cfg } from '../../framework';
@@ -6,6 +7,7 @@ import type { MonsterSkillRecord } from '../contracts';
 import { E_AtkMode, E_DmgType } from '../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
+import type { Hero } from '../role/Hero';
 import { shootDanmoku } from '../role/monster/Danmaku';
 import { MonsterLife } from '../role/monster/MonsterLife';
 import type { Slime } from '../role/monster/Slime';
@@ -189,6 +191,26 @@ test.each([
     return false;
   });
   expect(largest.map((scale) => Math.round(100 * scale) / 100)).toEqual(size);
+});
+
+const SHOT = 1001011;
+
+test.each([
+  ['each kill', E_Entry.HealOnKill, { EffectValue1: [30] }],
+  ["a skill's kills", E_Entry.HealOnSkillKill, { Target: [SHOT], EffectValue1: [30] }],
+  ['food that he throws with his own skill', E_Entry.ThrowFood, { EffectValue1: [2], EffectValue2: [1000] }],
+])('%s can heal the hero', async (_, EffectType, values) => {
+  const battle = await fight(1101, 300);
+  const { heroPower, HeroObj } = battle.game;
+  const { life } = HeroObj as Hero;
+  battle.manager.skills.entries.apply({
+    ...{ Id: 1, EffectType, Target: [], EffectValue1: [], EffectValue2: [], EffectValue3: [], IsQualityChange: 0 },
+    ...values,
+  });
+  life.RealHp = 1;
+  heroPower.addHeroSkillPower(1);
+  heroPower.cast();
+  expect(battle.run(5, () => life.RealHp > 30)).toBe(true);
 });
 
 test('lightning after a kill strikes the next monster', async () => {

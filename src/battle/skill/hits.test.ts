@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_BaseAttributeType, E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
 import type { CoreBulletRow } from '../../auto/tables';
 import type { BoxCollider, GameNode } from '../../engine';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
 import type { BuffRecord, MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkMode } from '../data/enums';
@@ -455,4 +455,17 @@ test('a beam that pierces no monster hurts the next one when the first has left 
   second.x -= 500;
   range.battle.run(0.1);
   expect(range.lost).toEqual([100, 100]);
+});
+
+test.each([
+  ['a soft body', 101, 'a_game_hit1'],
+  ['armour', 103, 'a_game_hit3'],
+])('a shot is heard when it leaves, and when it hits %s', async (_, Avatar, sound) => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1, { Avatar });
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  range.fire(SHOT);
+  range.battle.run(1);
+  expect(heard.mock.calls.map(([key]) => key)).toEqual(['a_skill_impact_shoot', sound]);
+  heard.mockRestore();
 });

@@ -111,6 +111,14 @@ test('the map scrolls faster while there is nothing to shoot at', async () => {
   expect(game.speed.MoveSpeed).toBeLessThan(fast - 10);
 });
 
+test('with the bonus for it, the hero casts every skill twice', () => {
+  const { skills } = battle.manager;
+  skills.stats.PlayerAttr.ExtraShootRate = 10_000;
+  skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
+  battle.run(0.5);
+  expect(flying()).toHaveLength(2);
+});
+
 test("the hero's bonus shortens the cooldown", () => {
   const { skills } = battle.manager;
   skills.stats.PlayerAttr.CDCF = -9000;
