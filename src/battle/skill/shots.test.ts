@@ -493,6 +493,15 @@ test('the glow of a thunderbolt lies where it strikes', () => {
   expect(convertToCanvasPos(glow.node)).toEqual(convertToCanvasPos(bolt.node));
 });
 
+test('bolts of a thunderstorm strike side by side across the field', () => {
+  fire(E_Skill.SkyThunder, { ExtraSkill: true, LaunchNum: 4 });
+  battle.step();
+  const { side } = battle.game.lines;
+  const [first, ...others] = flying().map(({ node }) => node.y);
+  expect(flying().map(({ node }) => Math.round((100 * node.x) / side))).toEqual([-75, -25, 25, 75]);
+  expect(others).toEqual([first, first, first]);
+});
+
 test('flying swords hit the only monster, and leave it', () => {
   const [nearest, ...others] = [...battle.manager.monsters.SlimesArr].sort((a, b) => a.node.y - b.node.y) as [Slime, ...Slime[]];
   for (const monster of others) monster.removeSelf();
