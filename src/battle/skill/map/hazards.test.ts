@@ -5,6 +5,7 @@ import { headlessBattle } from '../../headless.fixture';
 import { convertPos } from '../../manager/positions';
 import type { Hero } from '../../role/Hero';
 import { MapSkill } from './MapSkill';
+import { MapSkillWarn } from './MapSkillWarn';
 
 const QUICKSAND = 32;
 
@@ -30,4 +31,27 @@ test('quicksand creeps on, and hurts a hero once, even if he comes back', async 
   const [wound = 0] = lost;
   expect(wound).toBeGreaterThan(0);
   expect(lost).toEqual([wound, wound, wound]);
+});
+
+test('every attack of the map is announced, hurts who stays, and ends', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { hazards, layers, HeroObj } = battle.game;
+  const { life } = HeroObj as Hero;
+  for (const row of Cfg.allArr('StageSkill')) {
+    life.HeroFullHp();
+    hazards.createMapSkill({ ...row, LockHero: [1, 1] });
+    const [warning] = layers.NodeMapWarn.getComponentsInChildren(MapSkillWarn) as [MapSkillWarn];
+    const looks = new Set<string>();
+    const isHurt = (): boolean => {
+      looks.add([warning.warnNode.opacity, warning.warnNode.scaleX].join());
+      return life.RealHp < life.RealHpAll;
+    };
+    expect([battle.run(row.WarnTime / 1000 - 0.1, isHurt), looks.size > 1], row.Name).toEqual([false, true]);
+    expect(battle.run(0.5, isHurt), row.Name).toBe(true);
+    expect(life.RealHpAll - life.RealHp, row.Name).toBeCloseTo((row.Harm / 10_000) * life.RealHpAll);
+    expect(
+      battle.run(20, () => !layers.NodeMapSkill.getComponentsInChildren(MapSkill).length),
+      row.Name,
+    ).toBe(true);
+  }
 });
