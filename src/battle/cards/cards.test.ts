@@ -59,6 +59,17 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
   expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
 });
 
+test('a card can be learnt only from a level of its core on', async () => {
+  const offered: boolean[] = [];
+  for (const level of [5, 6]) {
+    const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [40001], cores: { 40001: level } }) });
+    const { learning, cards } = battle.manager.skills;
+    learning.learnMoreSkill([4001]);
+    offered.push(cards.stock.cards.some(({ Id }) => Id === 4107));
+  }
+  expect(offered).toEqual([false, true]);
+});
+
 test('offers mix cores, leave out cards on doors, and contain no new core when all slots are taken', async () => {
   const owned = { 20001: 1, 30001: 1, 40001: 1, 50001: 1, 60001: 1 };
   const { manager } = await headlessBattle({
