@@ -66,6 +66,18 @@ test('no letter is missing when a page for painted letters is full', async () =>
   expect(colors).toEqual(colors.map(() => 'fff'));
 });
 
+test('a picture appears when its page, which the start leaves out, has been loaded', async () => {
+  const look = (): Promise<string | undefined> =>
+    device.page.evaluate(async () => {
+      const { inkOf, KitLoader } = await peek();
+      const loader = new KitLoader();
+      loader.setSize(100, 100);
+      loader.url = 'ui://Common/fill-red';
+      return (await inkOf(loader)).colors[0];
+    });
+  await expect.poll(look).toBe('e44');
+});
+
 test('a picture turns grey with its object', async () => {
   const looks = await device.page.evaluate(async () => {
     const { inkOf, KitLoader } = await peek();
@@ -126,10 +138,10 @@ test('the picture of a node in a battle follows changes of colour, size and cont
   ]);
 });
 
-test('the next tap lets sound through again after the device has stopped it, as phones do for a call', async () => {
+test('sound that the device has stopped, as phones do for a call, comes back with the next input', async () => {
   const state = (): Promise<unknown> => device.page.evaluate('sound.state');
   await device.page.evaluate('sound.suspend()');
   expect(await state()).toBe('suspended');
-  await device.page.mouse.click(5, 5);
+  await device.page.keyboard.press('Shift');
   await expect.poll(state).toBe('running');
 });

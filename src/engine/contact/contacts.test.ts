@@ -196,3 +196,11 @@ test('overlaps of shapes consider position, angle and scale', () => {
     frame();
   }
 });
+
+test('a collider lies where the parents of its node have moved it', () => {
+  const group = world.addChild(new GameNode());
+  group.setPosition(30, 40);
+  group.addChild(thing('slime', 'slime'));
+  thing('hero', 'hero').setPosition(30, 40);
+  expect(frame()).toContain('hero+slime');
+});
