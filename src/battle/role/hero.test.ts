@@ -14,6 +14,7 @@ import type { OtherPet } from './followers/OtherPet';
 import type { Hero } from './Hero';
 import { shootDanmoku } from './monster/Danmaku';
 import type { Slime } from './monster/Slime';
+import type { NodeDlg } from './NodeDlg';
 
 afterEach(() => {
   fitScreen(750, 1334);
@@ -207,14 +208,15 @@ test('a monster that touches the hero throws him back by the same distance each 
 
 test("the hero's speech bubble stays on the screen at both edges of the field", async () => {
   const battle = await emptyField();
-  const { node, bubble } = heroOf(battle);
+  const hero = heroOf(battle);
   const place = { x: 0, y: 0 };
   for (const x of [-340, 0, 340]) {
-    node.x = x;
-    bubble?.showNodeDlg();
+    hero.node.x = x;
+    battle.game.guide.showFirstCharge();
     battle.step();
-    const [left = 0, right = 0] = [-0.5, 0.5].map((side) => bubble?.node.toWorld(side * bubble.node.width, 0, place).x);
-    expect([x, left >= 0, right <= 750.01]).toEqual([x, true, true]);
+    const { node } = hero.bubble as NodeDlg;
+    const [left = 0, right = 0] = [-0.5, 0.5].map((side) => node.toWorld(side * node.width, 0, place).x);
+    expect([x, node.active, left >= 0, right < 751]).toEqual([x, true, true, true]);
   }
 });
 
