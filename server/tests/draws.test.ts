@@ -78,7 +78,7 @@ test('a hero that the player owns already becomes shards, and the answer lists b
 
 test('the nature summon draws each slot once; new slots can replace the old ones, and luck improves them', async () => {
   const a = await server.join('full-wheel');
-  await server.command({ seed: { openId: 'full-wheel', value: 3 } });
+  await server.command({ seed: { openId: 'full-wheel', value: 4 } });
   const quality = ({ Award }: { Award: { ItemId: number }[] }) => rows('Item').find(({ Id }) => Id === Award[0]?.ItemId)?.Quality ?? 0;
   await expect(a.ask('three.draw.give.up')).rejects.toThrow('请先召唤一次');
   const first = await a.ask('three.draw.page');
