@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { MOST_CUTS } from '../../content/limits';
 import { E_ItemId } from '../../content/vocabulary';
-import { setOffset } from '../core/clock';
+import { now, numberOf, setOffset } from '../core/clock';
 import type { Guild } from '../core/Guild';
 import { readTables, rows } from '../core/tables';
 import { daily } from '../rules';
@@ -103,6 +104,16 @@ function join(): Guild {
   solo.me.guildId = guild.id;
   return guild;
 }
+
+test('who comes after the last possible cut of the guild bargain can buy without one', () => {
+  const guild = join();
+  solo.me.items[E_ItemId.Diamond] = 10_000;
+  const cut = { userId: 2, n: 1, at: now() };
+  guild.cuts = { day: numberOf('day'), list: Array(MOST_CUTS - 1).fill(cut) };
+  expect(() => ask('guild.bargain.buy')).toThrow('请先砍一刀');
+  guild.cuts.list.push(cut);
+  ask('guild.bargain.buy');
+});
 
 test('members can fight the guild boss twice a day, and damage unlocks boxes', () => {
   expect(() => ask('guild.boss.start')).toThrow('请先加入营地');
