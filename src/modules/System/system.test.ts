@@ -311,3 +311,8 @@ test('new recommendations are requested at most every two seconds', () => {
     ['请求过于频繁'],
   ]);
 });
+
+test('the dialog of a short text has no empty space below it', () => {
+  const { list_info } = open('UI_HelpDlg', { helpId: Cfg.allArr('HelpGuide')[0]?.Id ?? 0 });
+  expect(list_info.height).toBe(list_info.scroller?.contentHeight);
+});
