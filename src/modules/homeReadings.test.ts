@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { E_JumpType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import { BaseRed, fm, type Screens, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
@@ -409,6 +410,15 @@ test('the icon of a new function flies to its button, and then the dialog is gon
   expect(icon?.x).toBeCloseTo((button?.x ?? 0) + (button?.width ?? 0) / 2);
   await settle();
   expect(opened('UI_UnlockDlg')).toBeUndefined();
+});
+
+test('a way to a screen that lies below another one opens it anew, and closes the old one', async () => {
+  await openScreen('UI_PetListView');
+  const old = opened('UI_PetListView');
+  await openScreen('UI_TeamView');
+  fm.uiCtrl.jumpTo(E_JumpType.PetList);
+  await settle();
+  expect([old?.isDisposed, opened('UI_PetListView')?.isShown]).toEqual([true, true]);
 });
 
 test('the menu follows a page that was opened elsewhere', async () => {
