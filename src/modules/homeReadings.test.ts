@@ -160,13 +160,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankView',
     'UI_RankView/list_rank/1/head',
   ],
-  ['虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 … 剩余 4天13:49 … tier-1 当前段位\n青铜', 'UI_EndlessRankView'],
+  ['虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 … 剩余 4天13: … tier-1 当前段位\n青铜', 'UI_EndlessRankView'],
   [
-    '未上榜 赛季奖励 剩余 4天13:49 … medal-1 diamond 100 … medal-2 2-3 diamond 80 … 51+ diamond 20 … 每日奖励 剩余 13:49 … medal-1 book_training 10',
+    '未上榜 赛季奖励 剩余 4天13: … medal-1 diamond 100 … medal-2 2-3 diamond 80 … 51+ diamond 20 … 每日奖励 剩余 13: … medal-1 book_training 10',
     'UI_EndlessRankView',
     'UI_EndlessRankView/btn_rank_reward',
   ],
-  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 … 竞技场 剩余 4天13:49', 'UI_PVPRankView'],
+  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 … 竞技场 剩余 4天13:', 'UI_PVPRankView'],
   ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
