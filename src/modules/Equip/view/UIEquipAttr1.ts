@@ -2,7 +2,6 @@ import { UI_EquipAttr1 } from '../../../auto/Equip/UI_EquipAttr1';
 import type { UserEquip } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 import { AttrUtil } from '../../Hero/AttrUtil';
-import { E_EquipCtrl } from '../E_Equip';
 
 /** Attack of a piece compared with the worn one. */
 export enum Better {
@@ -16,10 +15,6 @@ export enum Better {
 export class UIEquipAttr1 extends UI_EquipAttr1 {
   /** `hideEnhance` leaves out the attack that the slot's enhancement adds. */
   declare uiData: { equipInfo: UserEquip; hideEnhance?: boolean; better?: Better };
-
-  override onCreate(): void {
-    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipEnhance, () => this.uiData && this.dataChanged());
-  }
 
   override dataChanged(): void {
     const { equipInfo, hideEnhance, better } = this.uiData;
