@@ -36,6 +36,13 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.list.map(({ ConfId }) => ConfId)).toEqual([500, 300, 600, 302, 301]);
   expect(view.selected?.ConfId).toBe(300);
   expect(view.lbl_hpAll.text).toBe('2000');
+  const arrows = () => [view.btn_left.isShown, view.btn_right.isShown];
+  expect(arrows()).toEqual([true, true]);
+  view.list_hero.children.at(-1)?.fireClick();
+  expect(arrows()).toEqual([true, false]);
+  view.list_hero.children[0]?.fireClick();
+  expect(arrows()).toEqual([false, true]);
+  tap(view, 'btn_right');
 
   tap(view, 'btn_right');
   tap(view, 'btn_upgrade');
