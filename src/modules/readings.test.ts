@@ -147,6 +147,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
   ['帽 ×1 • gem_4 tag-purple 手 ×1 better', 'UI_EquipPage'],
   ['勇气弹有3%几率卷起龙卷风 关联核心 10001 洗练', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img'],
+  ['琥珀石 至尊 lock 沉稳', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/btn_lock'],
   [
     '勇气之心 橡果自己的力量',
     'UI_EquipPage',
