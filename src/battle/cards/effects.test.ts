@@ -110,6 +110,21 @@ test("each hero's own skill hits monsters", async () => {
   }
 });
 
+test("as a hero's own skill, fire balls follow each other twice as fast", async () => {
+  const battle = await fight(1101, 1e9, 500);
+  const { game, manager } = battle;
+  const waves: number[] = [];
+  const wave = vi.spyOn(manager.skills.firing, 'addSkillWave');
+  game.heroPower.addHeroSkillPower(1);
+  game.heroPower.cast();
+  battle.run(3, () => {
+    if (wave.mock.calls.filter(([{ Id }]) => isCopy(Id)).length > waves.length) waves.push(game.GameTime);
+    return waves.length === 3;
+  });
+  const [, second = 0, third = 0] = waves;
+  expect(third - second).toBeCloseTo((Cfg.get('CoreBullet', E_Skill.FireBall)?.AS ?? 0) / 2000, 1);
+});
+
 const flying = ({ game }: HeadlessBattle, id: number): Skill[] =>
   game.battlefield.getComponentsInChildren(Skill).filter(({ isLive, Config }) => isLive && Config.Id === id);
 /** Whether the monster at this place has been moved. */
