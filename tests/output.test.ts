@@ -66,6 +66,19 @@ test('no letter is missing when a page for painted letters is full', async () =>
   expect(colors).toEqual(colors.map(() => 'fff'));
 });
 
+test('letters share their textures', async () => {
+  const added = await device.page.evaluate(async () => {
+    const { app, inkOf, KitText } = await peek();
+    const count = (): number => app.renderer?.texture.managedTextures.length ?? 0;
+    const before = count();
+    const text = new KitText();
+    text.text = '天地玄黄宇宙洪荒';
+    await inkOf(text);
+    return count() - before;
+  });
+  expect(added).toBeLessThan(3);
+});
+
 test('a picture appears when its page, which the start leaves out, has been loaded', async () => {
   const look = (): Promise<string | undefined> =>
     device.page.evaluate(async () => {

@@ -684,6 +684,7 @@ test('a group moves and hides its members together, and its size follows theirs'
   icon.visible = true;
   const [row, place] = [all.x, label.x];
   all.displace(30, 0);
+  expect(label.node.x).toBe(place + 30);
   all.setScale(0.5);
   expect([label.x, label.node.x, label.node.scaleX]).toEqual([place, row + (place - row) / 2 + 30, 0.5]);
   all.alpha = 0.4;

@@ -200,6 +200,17 @@ test('an error in a hook is logged, and the frame continues', () => {
   error.mockRestore();
 });
 
+test('a node can be stopped after one of its tweens has ended', () => {
+  const node = add('busy');
+  tween(node).to(0, { y: 9 }).start();
+  tween(node).to(1, { x: 60 }).start();
+  tick(2);
+  const { x, y } = node;
+  stopTweens(node);
+  tick(5);
+  expect([node.x, y]).toEqual([x, 9]);
+});
+
 test('tweens that start during a pause wait for its end', () => {
   const idle = add('idle');
   const busy = add('busy');
