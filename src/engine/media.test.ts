@@ -185,7 +185,7 @@ test('a listener may remove itself and destroy the node; an interrupted animatio
   expect(skeleton.animation).toBe('run');
 });
 
-test('a clip animates the nodes of its prefab and ends once', () => {
+test('a clip animates the nodes of its prefab, waits while it is paused or not shown, and ends once', () => {
   const node = placed();
   const label = new GameNode('label');
   node.addChild(label);
@@ -198,6 +198,10 @@ test('a clip animates the nodes of its prefab and ends once', () => {
   player.pause();
   frames(30);
   player.resume();
+  node.active = false;
+  frames(30);
+  node.active = true;
+  expect(label.y).toBeCloseTo(30);
   frames(20);
   expect(label.y).toBe(60);
   expect(end).toHaveBeenCalledTimes(1);

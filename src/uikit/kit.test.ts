@@ -842,6 +842,8 @@ test('code can set a property while another one glides to its new value', () => 
     for (let i = 0; i < frames; i++) frame();
   };
   show(1, 6);
+  expect(mark.node.x).toBeGreaterThan(0);
+  expect(mark.node.x).toBeLessThan(100);
   mark.y = 7;
   show(0, 30);
   show(1, 30);
