@@ -188,7 +188,10 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   KitPackage.add({ id: 'pictures', name: 'Pictures', pages: ['page'], pictures, components: [] }, [page]);
   const image = root.addChild(new KitImage());
   image.icon = 'Pictures/panel';
-  image.setSize(100, 50);
+  image.setSize(60, 30);
+  image.width = 100;
+  expect(view(image).getBounds().width).toBe(100);
+  image.height = 50;
   const { positions, uvs } = view<Mesh>(image).geometry as MeshGeometry;
   const at = (values: Float32Array, places: number[]): number[] => places.map((i) => Math.round(100 * (values[i] ?? 0)) / 100);
   const [topRow, lastColumn] = [
