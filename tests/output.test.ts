@@ -105,6 +105,23 @@ test('a picture turns grey with its object', async () => {
   expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa']);
 });
 
+test('a figure turns grey with its material', async () => {
+  const looks = await device.page.evaluate(async () => {
+    const { GameNode, inkOf, KitLoader, Material, Skeleton, SkeletonData } = await peek();
+    const loader = new KitLoader();
+    loader.url = 'ui://Common/fill-green';
+    const texture = loader.picture.source?.texture;
+    if (!texture) throw new Error('there is no picture');
+    const { x, y, width, height } = texture.frame;
+    const file = { bones: [{ x: 0, y: 0 }], slots: [{ name: 'body', bone: 0 }], skins: { default: { body: 'body' } }, animations: {} };
+    const holder = new KitLoader();
+    const figure = holder.node.addChild(new GameNode()).addComponent(Skeleton);
+    figure.skeletonData = new SkeletonData(file, `page.png\nbody ${x} ${y} ${width} ${height} 0 0 1`, texture);
+    return [await inkOf(holder), await inkOf(holder, () => figure.setMaterial(0, new Material('gray')))];
+  });
+  expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa']);
+});
+
 test('the picture of a node in a battle follows changes of colour, size and content', async () => {
   const looks = await device.page.evaluate(async () => {
     const { GameNode, inkOf, KitLoader, Sprite, SpriteFrame } = await peek();
