@@ -40,6 +40,12 @@ test('goods are sold for their price and within the daily limit', async () => {
   await expect(poor.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: 1 })).rejects.toThrow('GEM_NOT_ENOUGH');
 });
 
+test('what a reward contains twice is told in one sum', async () => {
+  const a = await server.join('twice');
+  await a.ask('test.add.item', { Items: [5, 7].map((ItemCount) => ({ ItemId: E_ItemId.Exp, ItemCount })) });
+  expect(a.pushed('item.push').at(-1)?.LeftItemList).toMatchObject([{ ItemId: E_ItemId.Exp, ItemCount: 12 }]);
+});
+
 test('goods appear when the function that needs them opens', async () => {
   const materials = async (openId: string, stage: number) =>
     (await (await server.veteran(openId, stage)).ask('shop.page')).Material.flatMap(({ Reward }) => Reward.map(({ ItemId }) => ItemId));

@@ -148,7 +148,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['核心阵容 上阵的核心会在战斗中陪你冒险', 'UI_PetPage', 'UI_PetPage/PetView/btn_help'],
 
   // Ranks
-  ['medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first •', 'UI_RankView'],
+  [
+    '<weapon/3> <hero/300> medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first •',
+    'UI_RankView',
+  ],
   ['玩家1 3关 史莱姆大战', 'UI_RankView', 'UI_RankView/list_tab/1'],
   [
     '首通第60关 虚位以待 未达成 row-done diamond 30 首通第5关 300 玩家1 已领取',

@@ -335,15 +335,17 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   const { x, y } = manager.HeroNodeMapPos;
   game.gates.createEvent([event(3, [6104]), event(4, [550], [8])], 1);
   game.drops.createSkillDrop(1001, { x, y: y + 500 }, 6104, E_SkillDropType.Door, 150);
+  game.drops.createSkillDrop(1001, { x: x + 200, y: y + 500 }, 0, E_SkillDropType.Buff, 150);
   battle.run(0.5);
   const group = manager.MapNodeArr[0]?.getComponent(PropGroup);
   const gate = group?.doors[0]?.face;
-  const [door] = dropsOn(battle);
+  const [door, bonus] = dropsOn(battle);
   const { Name = '' } = Cfg.get('CoreSkill', 6104) ?? {};
   expect([gate?.getChild('label')?.getComponent(Label)?.text, door?.label?.text]).toEqual([Name, Name]);
   const ground = (i: number): unknown => group?.doors[i]?.face?.getChild('img-iconBg')?.getComponent(Sprite)?.spriteFrame;
   const frames = [DoorSpName.YellowDoor, DoorSpName.BlueDoor].map((name) => manager.effects.getSpriteByName(name));
   expect([group?.img1?.spriteFrame, group?.img2?.spriteFrame]).toEqual(frames);
+  expect(bonus?.imgBg?.spriteFrame).toBe(frames[1]);
   expect([ground(0), ground(1), door?.imgBg?.spriteFrame]).toEqual([
     null,
     manager.effects.getSpriteByName(DoorSpName.AttrBg),

@@ -43,6 +43,13 @@ test('after a defeat, too, the codex gets the monsters up to the line that the h
   expect(battle.server.asked.find(({ route }) => route === ROUTE)?.body).toMatchObject({ Codex: [100, 300] });
 });
 
+test('operators learn how far newcomers get', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const track = vi.spyOn(fm.sdkCtrl, 'track_area_log');
+  expect(battle.run(30, () => battle.game.HeroLine === 2)).toBe(true);
+  expect(track).toHaveBeenLastCalledWith(1, 2);
+});
+
 test('a team battle that is lost is paid by the way that the hero has come', async () => {
   const battle = await headlessBattle({
     stage: 12,
