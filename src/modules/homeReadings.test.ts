@@ -8,7 +8,7 @@ import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
 import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
-import { readAll } from './reading.fixture';
+import { expectSeen, readAll } from './reading.fixture';
 import { E_ShopPos } from './Shop/sections';
 import { E_SystemCtrl } from './System/E_System';
 import { E_GameRedKey } from './shared/E_GameRedKey';
@@ -302,8 +302,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 ])('players see "%s" on %s %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);
-  const all = [readAll(), ...told].join(' ');
-  for (const part of seen.split(' … ')) expect(all).toContain(part);
+  expectSeen(seen, [readAll(), ...told].join(' '));
 });
 
 test.each<[item: number, seen: string]>([
@@ -316,7 +315,7 @@ test.each<[item: number, seen: string]>([
 ])('the details of item %i tell "%s"', async (item, seen) => {
   ItemUtil.showItemInfo(item);
   await settle();
-  for (const part of seen.split(' … ')) expect(readAll()).toContain(part);
+  expectSeen(seen);
 });
 
 const reward = [{ ItemId: E_ItemId.Diamond, ItemCount: 50 }];
@@ -344,7 +343,7 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   uiMgr.show(screen, data as never);
   await settle();
   if (button) await tapAt(button);
-  for (const part of seen.split(' … ')) expect(readAll()).toContain(part);
+  expectSeen(seen);
 });
 
 test('the main task on the home page counts while the player is doing it', async () => {

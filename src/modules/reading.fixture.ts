@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { UI_ComRed } from '../auto/Common/UI_ComRed';
 import { LayerType, uiMgr } from '../framework';
 import { KitComponent, KitImage, KitLoader, type KitObject, KitText } from '../uikit';
@@ -32,3 +33,8 @@ export function read(object: KitObject): string {
 /** What a player sees on all open screens. */
 export const readAll = (): string =>
   [...new Set(Object.values(LayerType).flatMap((layer) => uiMgr.getTray(layer)?.children ?? []))].map(read).join(' ');
+
+/** Expects each part of `seen` among what the player sees. "…" stands between the parts. */
+export function expectSeen(seen: string, all = readAll()): void {
+  for (const part of seen.split(' … ')) expect(all).toContain(part);
+}

@@ -1,7 +1,7 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, test } from 'vitest';
 import { useScreens } from '../screens.fixture';
 import { openScreen, tapAt, usePlayer } from './player.fixture';
-import { readAll } from './reading.fixture';
+import { expectSeen } from './reading.fixture';
 import { GameStart } from './shared/GameStart';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
@@ -350,6 +350,5 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 ])('players see "%s" on %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);
-  const all = readAll();
-  for (const part of seen.split(' … ')) expect(all).toContain(part);
+  expectSeen(seen);
 });

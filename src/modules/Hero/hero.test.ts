@@ -3,7 +3,7 @@ import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages'
 import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { ItemUtil } from '../Item/ItemUtil';
-import { readAll } from '../reading.fixture';
+import { expectSeen } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
@@ -234,8 +234,7 @@ test.each([
 ])('a tap on a reward describes item %i: %s', (item, seen) => {
   ItemUtil.showItemInfo(item);
   frames(30);
-  const all = readAll();
-  for (const part of seen.split(' … ')) expect(all).toContain(part);
+  expectSeen(seen);
 });
 
 test('heroes are drawn with tickets, and missing tickets are offered', () => {
