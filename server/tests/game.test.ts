@@ -32,12 +32,14 @@ beforeAll(async () => {
       delete p.lastReward;
       throw new Error('half way, on purpose');
     },
-    // Takes longer than a player can save up.
+    // Takes far longer than a player can save up.
     'battle.level.data'() {
-      const start = process.cpuUsage();
-      for (let used = { user: 0, system: 0 }; used.user + used.system < 200_000; ) used = process.cpuUsage(start);
+      worked += 1000;
     },
   });
+  const { now } = performance;
+  let worked = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + worked);
   vi.spyOn(console, 'error').mockImplementation(() => {});
   server = await TestServer.start();
 });
