@@ -22,6 +22,8 @@ import { TestServer } from './TestServer';
 const day = 86400;
 const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 99_999, Codex: [100, 305] };
 let server: TestServer;
+/** Milliseconds that `battle.level.data` has taken. */
+let worked = 0;
 
 beforeAll(async () => {
   Object.assign(routes, {
@@ -34,12 +36,9 @@ beforeAll(async () => {
     },
     // Takes far longer than a player can save up.
     'battle.level.data'() {
-      worked += 1000;
+      worked += 900;
     },
   });
-  const { now } = performance;
-  let worked = 0;
-  vi.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + worked);
   vi.spyOn(console, 'error').mockImplementation(() => {});
   server = await TestServer.start();
 });
@@ -336,6 +335,8 @@ test('when too much waits for all clients together, those who do not read are cu
 test('while several players keep the server busy, another one from the same address is served at once', async () => {
   const busy = await Promise.all(['busy-1', 'busy-2', 'busy-3'].map((name) => server.join(name)));
   const other = await server.join('not-busy');
+  const start = performance.now();
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => start + worked);
   const work = () => busy.map((one) => one.ask('battle.level.data', {}));
   await Promise.all(work());
   let served = 0;
@@ -347,6 +348,7 @@ test('while several players keep the server busy, another one from the same addr
   await other.ask('login.get.time');
   expect(served).toBeLessThan(3);
   for (const one of busy) await one.leave();
+  clock.mockRestore();
 });
 
 test('while nothing can be saved, players are told so, and their records stay as they were', async () => {
