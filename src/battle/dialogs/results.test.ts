@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
+import { Button } from '../../engine';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { T_GameMode } from '../../modules/shared/E_Game';
@@ -167,7 +168,7 @@ test.each([
   ['Pet', 'UI_TowerResultDlg'],
   ['Pvp', 'UI_PvpResultDlg'],
   ['Team', 'UI_LevelResultDlg'],
-] as const)('a battle of kind %s ends with %s, whose button leads home', async (kind, name) => {
+] as const)('a battle of kind %s that is given up ends with %s, whose button leads home', async (kind, name) => {
   const battle = await battleWithScreens({
     stage: 30,
     mode: T_GameMode[kind],
@@ -176,7 +177,11 @@ test.each([
       for (const id of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket]) me.items[id] = 1;
     },
   });
-  battle.game.outcome.openFail();
+  battle.game.layers.nodeUIObj.btnPause.getComponent(Button)?.click();
+  await settle(battle);
+  opened('UI_PauseDlg')?.btn_back.fireClick();
+  await settle(battle);
+  opened('UI_ConfirmDlg')?.btn_confirm.fireClick();
   await settle(battle, 1);
   const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
   opened(name)?.btn_cancel.fireClick();
