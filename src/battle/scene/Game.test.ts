@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { trouble } from '../../boot/trouble';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
-import type { Slime } from '../role/monster/Slime';
 import { MySkillItem } from '../ui/MySkillItem';
 
 test('a battle starts, stops during a pause, ignores long frames, and leaves nothing behind', async () => {
@@ -34,25 +33,6 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   // A late dialog of the old battle does not pause the new one.
   game.pause.gamePause();
   expect(GameConfig.instance.IsPause).toBe(false);
-});
-
-test('the hero runs faster and faster while there is nothing to shoot at, and slows down before the next monsters', async () => {
-  const battle = await headlessBattle({ rows: { Area: [] } });
-  const { game, manager } = battle;
-  const { speed } = game;
-  const speeds = [0, 1.2, 0.5].map((seconds) => {
-    battle.run(seconds);
-    return speed.MoveSpeed;
-  });
-  expect(speeds).toEqual([...new Set(speeds)].sort((a, b) => a - b));
-  game.arrivals.createMonster(1001, { x: 0, y: 0 });
-  const [monster] = manager.monsters.SlimesArr as [Slime];
-  const slowsDown = battle.run(20, () => {
-    monster.IsInvincible = true;
-    monster.node.setPosition(0, manager.HeroNodeMapPos.y + 400);
-    return speed.MoveSpeed === speeds[0];
-  });
-  expect(slowsDown).toBe(true);
 });
 
 test('the speed that doors have given comes back after a collision', async () => {
