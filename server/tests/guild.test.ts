@@ -141,6 +141,8 @@ test('only the leader can disband a guild, and all members get a push', async ()
 });
 
 test('donations, the bargain and the guild shop work for members', async () => {
+  // By then all simulated members have donated.
+  await server.command({ clock: clockTime(23) - now() });
   const a = await server.join('full-day');
   await enrich(a);
   const { GuildInfoList } = await a.ask('guild.find', { FindValue: '国王的早餐' });

@@ -7,7 +7,11 @@ import { cutDeaf, Link } from '../Link';
 import { Turns } from '../Turns';
 import { encodeFrames } from '../wire';
 
-test('clients that have used up their time or send long messages wait while others are served', async () => {
+test('clients that have used up their time or send long messages wait while others are served', () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'setImmediate'] });
+  /** Milliseconds that the messages have taken. */
+  let worked = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => Date.now() + worked);
   const turns = new Turns();
   const handled: string[] = [];
   /** Connections from which nothing more is read for the time being. */
@@ -16,8 +20,7 @@ test('clients that have used up their time or send long messages wait while othe
   const connect = (payer: string, cost = 0) => {
     const messages: string[] = [];
     const handle = (): void => {
-      const end = performance.now() + cost;
-      while (performance.now() < end);
+      worked += cost;
       handled.push(messages.shift() ?? '');
     };
     const client = { payer, messages, handle, pause: () => paused.add(payer), resume: () => paused.delete(payer) };
@@ -36,12 +39,14 @@ test('clients that have used up their time or send long messages wait while othe
   long('6');
   other('other');
   expect([handled, [...paused]]).toEqual([['1', '2', 'other'], ['long']]);
-  const began = performance.now();
-  await expect.poll(() => handled.length).toBe(7);
+  const began = Date.now();
+  vi.runAllTimers();
   // After '2' and '3', which took 60 milliseconds each, the others had four times as long.
-  expect(performance.now() - began).toBeGreaterThan(400);
+  expect(Date.now() - began).toBeGreaterThanOrEqual(2 * 4 * 60);
   expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5', '6']);
   expect(paused.size).toBe(0);
+  clock.mockRestore();
+  vi.useRealTimers();
 });
 
 test('an address with many accounts has the time of ten', () => {
