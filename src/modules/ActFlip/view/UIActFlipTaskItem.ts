@@ -1,7 +1,7 @@
 import { UI_ActFlipTaskItem } from '../../../auto/ActFlip/UI_ActFlipTaskItem';
 import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import type { FilpCardTask, ItemBase } from '../../../auto/messages';
-import { bindUI, fm, UI } from '../../../framework';
+import { bindUI, fm } from '../../../framework';
 import { showItem } from '../../Common/showItem';
 import { taskText } from '../../Mission/taskRows';
 
@@ -16,7 +16,6 @@ export class UIActFlipTaskItem extends UI_ActFlipTaskItem {
     this.list = Reward;
     this.txt_title.text = taskText(TaskType, Value, Max);
     this.ctrl_state.selectedIndex = Status;
-    UI.setVars(this.lbl_progress, { v: Value, v1: Max });
     this.list_reward.numItems = Reward.length;
   }
 
