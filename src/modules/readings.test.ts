@@ -62,9 +62,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['原价 400 现价 390 购买 砍价人数 1/50 玩家1 砍掉 10', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut'],
 
   // Activities
-  ['剩余 13天14时0分 tag-orange key_normal 1 5次 … 1000次 … ticket_flip 100 第1关 寻宝 • 礼包 • 任务 • 通行证 •', 'UI_ActFlipMainView'],
   [
-    '今日免费 今日 0/1 • ticket_flip 1 免费 … 翻牌券 本期限购 0/20 diamond 30 ticket_flip 1 … ¥6 ticket_flip 20 diamond 60',
+    '剩余 13天14时0分 tag-orange key_normal 1 5次 … 120次 tag-orange box_core 20 120次 1000次 … ticket_flip 100 第1关 寻宝 • 礼包 • 任务 • 通行证 •',
+    'UI_ActFlipMainView',
+  ],
+  [
+    'diamond 10000 gold 997K … 今日免费 今日 0/1 • ticket_flip 1 免费 … 翻牌券 本期限购 0/20 diamond 30 ticket_flip 1 … ¥6 ticket_flip 20 diamond 60 剩余 13天13时',
     'UI_ActFlipMainView',
     'UI_ActFlipMainView/list_tab/1',
   ],
@@ -74,9 +77,25 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActFlipMainView/list_tab/1',
     'UI_ActFlipMainView/cont/UI_ActFlipShop/0/list_material/0/btn_free',
   ],
-  ['领取 登录1天 (1/1) ticket_flip 1 … 快速巡逻2次 (0/2) ticket_flip 1 进行中', 'UI_ActFlipMainView', 'UI_ActFlipMainView/list_tab/2'],
   [
-    'row-take gold 15000 diamond 64 lock 领取 未解锁 11 … 等级 15 一键领取 解锁奖励 ¥30',
+    '看视频得翻牌券 今日 1/2',
+    'UI_ActFlipMainView',
+    'UI_ActFlipMainView/list_tab/1',
+    'UI_ActFlipMainView/cont/UI_ActFlipShop/0/list_material/1/btn_free',
+  ],
+  [
+    '剩余 13天13时 … 领取 登录1天 (1/1) ticket_flip 1 … 快速巡逻2次 (0/2) ticket_flip 1 进行中',
+    'UI_ActFlipMainView',
+    'UI_ActFlipMainView/list_tab/2',
+  ],
+  [
+    '礼包 • 任务 通行证 •',
+    'UI_ActFlipMainView',
+    'UI_ActFlipMainView/list_tab/2',
+    ...Array(3).fill('UI_ActFlipMainView/cont/UI_ActFlipTask/0/list_task/0/btn_get'),
+  ],
+  [
+    'row-take gold 15000 diamond 64 lock 领取 未解锁 11 … 剩余 13天13时 … 等级 15 一键领取 解锁奖励 ¥30',
     'UI_ActFlipMainView',
     'UI_ActFlipMainView/list_tab/3',
   ],

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
+import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ActivityInfo, FilpCardPass, FlipCardMap, ItemBase } from '../../auto/messages';
-import { fm } from '../../framework';
+import { fm, soundMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import { read } from '../reading.fixture';
+import { E_AudioKey } from '../shared/E_Common';
 import type { UIActFlipItem } from './view/UIActFlipItem';
 import type { UIActFlipMain } from './view/UIActFlipMain';
 import type { UIActFlipPass } from './view/UIActFlipPass';
@@ -27,7 +30,7 @@ const page = (MapList: FlipCardMap[], Stage = 1) => ({
   FlipCardTimes: 0,
   TargetList: [],
   EntTime: 0,
-  StageList: [{ ...target }],
+  StageList: [{ ...target }, { ...target, Id: 2, Value: 9 }],
 });
 
 /** The page behind a tab. */
@@ -40,12 +43,13 @@ function section<T>(tab: number): T {
 
 function board(turned: number[] = []) {
   answers['flip.card.page'] = page(cards(9, turned));
-  fm.itemCtrl.itemMap.set(E_ItemId.FlipTicket, 5);
+  fm.itemCtrl.itemMap.set(E_ItemId.FlipTicket, 1);
   const view = section<UIActFlipMain>(0);
   frames(60);
   const card = (number: number) => view.list_flip.children[number - 1] as UIActFlipItem;
   return { view, card, states: () => view.list_flip.children.map((one) => (one as UIActFlipItem).ctrl_open.selectedIndex).join('') };
 }
+const middle = (object: KitObject) => Object.values(object.localToGlobal(object.width / 2, object.height / 2)).map(Math.round);
 const turns = () => sent.filter(([route]) => route === 'flip.card.open').map(([, body]) => (body as { MapId: number }).MapId);
 
 test('a card turns after its animation and shows its reward, which then fades out', () => {
@@ -55,38 +59,79 @@ test('a card turns after its animation and shows its reward, which then fades ou
   // Another card was tapped before the first one turned.
   answers['flip.card.open'] = { OpenMap: [], NewMap: cards(9, [4]), OpenReward: [gold(5)], FlipCardTimes: 1, IsPassAward: 0 };
   tap(card(4), 'btn_get');
+  expect(middle(view.mc_flip)).toEqual(middle(card(4)));
   frames(30);
   expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
-  expect(card(4).item_icon.alpha).toBe(1);
+  expect([card(4).item_icon.alpha, card(4).ani_turn.isPlaying]).toEqual([1, true]);
   expect(card(4).btn_get.isShown).toBe(false);
   // The first target needs one card only.
-  expect(view.list2[0]?.Status).toBe(1);
+  expect([view.lbl_count.text, view.list2.map(({ Status }) => Status)]).toEqual(['1次', [1, 0]]);
   frames(90);
   expect(card(4).item_icon.alpha).toBe(0);
+  // It stays dark when others turn.
+  Object.assign(answers['flip.card.open'], { NewMap: cards(9, [4, 6]) });
+  tap(card(6), 'btn_get');
+  frames(30);
+  expect([card(4), card(6)].map(({ item_icon, ani_turn }) => [item_icon.alpha, ani_turn.isPlaying])).toEqual([
+    [0, false],
+    [1, true],
+  ]);
 });
 
-test('the big prize uncovers the board, then shows its rewards and the next board, even if the player leaves the screen', () => {
-  const { view, card, states } = board();
+test('without a ticket a tap on a card asks the server, which tells what is missing', () => {
+  const { card } = board();
+  fm.itemCtrl.itemMap.set(E_ItemId.FlipTicket, 0);
+  tap(card(1), 'btn_get');
+  expect(turns()).toEqual([1]);
+});
+
+/** Finds the big prize under the last of nine cards. The next board has sixteen. */
+function win({ card }: ReturnType<typeof board>) {
   const OpenMap = cards(9, [1, 2, 3, 4, 5, 6, 7, 8, 9]).reverse();
   answers['flip.card.open'] = { OpenMap, NewMap: [], OpenReward: [gold(45)], FlipCardTimes: 1, IsPassAward: 1 };
   answers['flip.card.page'] = page(cards(16), 2);
-  const win = () => {
-    tap(card(9), 'btn_get');
-    frames(30);
-  };
-  const shown = () => {
-    frames(2);
-    const dialog = opened('UI_GetItemDlg');
-    const rows = dialog?.rows.map(([, amount]) => amount);
-    dialog?.close();
-    return rows;
-  };
-  win();
-  expect([states(), card(9).ctrl_big.selectedIndex, view.btn_block.visible, shown()]).toEqual(['111111111', 1, true, undefined]);
+  tap(card(9), 'btn_get');
+  frames(30);
+}
+const shown = () => {
+  frames(2);
+  const dialog = opened('UI_GetItemDlg');
+  const rows = dialog?.rows.map(([, amount]) => amount);
+  dialog?.close();
+  return rows;
+};
+
+test('the big prize uncovers the board, then shows its rewards and the next board', () => {
+  const now = board([2]);
+  const { view, card, states } = now;
+  win(now);
+  const bigs = view.list_flip.children.map((one) => (one as UIActFlipItem).ctrl_big.selectedIndex).join('');
+  expect([states(), bigs, view.btn_block.visible, shown()]).toEqual(['111111111', '000000001', true, undefined]);
+  expect(middle(view.burst)).toEqual(middle(card(9)));
+  expect([view.burst.ani_burst, view.lanterns.ani_shine, card(9).ani_big].map(({ isPlaying }) => isPlaying)).toEqual([true, true, true]);
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.UNLOCK);
+  // The card that was turned before shows its reward again, and the covers of the others fade one after another.
+  expect(card(2).item_icon.alpha).toBe(1);
+  const [first = 0, next = 0, last = 0] = [9, 5, 1].map((number) => (card(number).flip_mask2.isShown ? card(number).flip_mask2.alpha : 0));
+  expect([first === 0, first < next, next < last, last < 1]).toEqual([true, true, true, true]);
   frames(60);
   expect([states().length, view.ctrl_columns.selectedIndex, view.btn_block.visible]).toEqual([16, 1, false]);
   expect(shown()).toEqual([45]);
-  win();
+  // The cards enter one after another, and show nothing of the last board.
+  const places = () => read(view.list_flip).split(' ');
+  expect(places().length).toBeLessThan(16);
+  frames(60);
+  expect(places()).toEqual(Array(16).fill('place'));
+  answers['flip.card.open'] = { OpenMap: [], NewMap: cards(16, [1]), OpenReward: [gold(5)], FlipCardTimes: 2, IsPassAward: 0 };
+  tap(card(1), 'btn_get');
+  frames(30);
+  expect([card(1).item_icon.alpha, card(1).flip_mask2.visible, read(card(1))]).toEqual([1, false, 'place gold 5']);
+  opened('UI_ActFlipMainView')?.close();
+  expect(shown()).toBeUndefined();
+});
+
+test('the rewards of the big prize are also shown if the player leaves the screen at once', () => {
+  win(board());
   opened('UI_ActFlipMainView')?.close();
   expect(shown()).toEqual([45]);
 });
@@ -107,6 +152,7 @@ test('cards that were turned before do not show their rewards again', () => {
     [0, 1],
     [1, 0],
   ]);
+  expect(soundMgr.playEffect).not.toHaveBeenCalledWith(E_AudioKey.GET_REWARD);
 });
 
 test('a card tapped just before the big prize is not turned on the next board', () => {
@@ -148,12 +194,13 @@ test('the pass shows level and points, and is sold with its own pay id', () => {
   // After the last level the bar stays full.
   expect(show(15, 190)).toEqual(['100/50', 448, 71]);
   // Who buys the pass later gets the paid rewards of all levels that are reached.
-  const canClaim = (PayStatus: number) => {
-    fm.actFlipCtrl.passInfo.set('here', { FilpCardPassList: [{ ...level(1), FreeStatus: 2, PayStatus }], UnlockStat: 1, Exp: 9, Lv: 1 });
+  const canClaim = (FreeStatus: number, PayStatus: number) => {
+    fm.actFlipCtrl.passInfo.set('here', { FilpCardPassList: [{ ...level(1), FreeStatus, PayStatus }], UnlockStat: 1, Exp: 9, Lv: 1 });
     view.onPassPage('here');
     return [!view.btn_get.grayed, read(view.list_pass)];
   };
-  expect([0, 1, 2].map(canClaim)).toEqual([
+  expect([canClaim(0, 0), canClaim(2, 0), canClaim(2, 1), canClaim(2, 2)]).toEqual([
+    [false, '未达成 未达成 1'],
     [false, 'row-done 已领取 未达成 1'],
     [true, 'row-done row-take 已领取 领取 1'],
     [false, 'row-done row-done 已领取 已领取 1'],
@@ -170,6 +217,7 @@ test('every tab has a page of its own, which is created once', () => {
   for (const tab of [2, 0, 2]) {
     view.click_list_tab(view.list_tab.children[tab] as never);
     frames(2);
+    expect(view.list_tab.children.findIndex((one) => (one as UI_BtnFoot).selected)).toBe(tab);
   }
   expect([...view.pages].map(([tab, holder]) => [tab, holder.visible])).toEqual([
     [0, false],
