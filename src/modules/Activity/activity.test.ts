@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ActGroup, E_ItemId } from '../../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { ActUtil } from './ActUtil';
 import { snake } from './snake';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
@@ -125,4 +126,25 @@ test('a chain of gifts is laid out in two columns that run to and fro', () => {
   expect(order(5)).toEqual(['0', '1', '3', '2', '4.', '-']);
   expect(order(7)).toEqual(['0', '1', '3', '2', '4', '5', '-', '6.']);
   expect(order(0)).toEqual([]);
+});
+
+test('the home page offers what runs and is unlocked', () => {
+  const numbers = (list: object) => Object.values(list).filter((id) => typeof id === 'number');
+  const groups = numbers(E_ActGroup).map((Group) => ({ Group, ActivityId: `${Group}`, EndTime: 2 * NOW }) as ActivityInfo);
+  const offered = (acts: ActivityInfo[], functions: E_OpenId[], payOpen = true) => {
+    fm.actCtrl.resetActList(acts);
+    fm.SystemCtrl.unlockFuncs = functions;
+    fm.rechargeCtrl.payOpen = payOpen;
+    return [...ActUtil.getLeftEntrance(), ...ActUtil.getRightEntrance()]
+      .filter((entrance) => entrance.hasEntry())
+      .map(({ Name }) => Name)
+      .join(' ');
+  };
+  const all = numbers(E_OpenId);
+  expect(offered(groups, all)).toBe(
+    '首充 七日嘉年华 组队 海岛寻宝 超值礼包 连锁礼包 通行证 特惠活动 金猪罐 任务 英雄扭蛋 千抽福利 幸运转盘 七日签到',
+  );
+  expect(offered([], all)).toBe('组队 任务 英雄扭蛋 七日签到');
+  expect(offered(groups, [])).toBe('连锁礼包');
+  expect(offered(groups, all, false)).toBe('组队 超值礼包 连锁礼包 金猪罐 任务 英雄扭蛋 千抽福利 幸运转盘 七日签到');
 });
