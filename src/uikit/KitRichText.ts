@@ -1,4 +1,4 @@
-import { grayOf, grayTexture, type LabelStyle } from '../engine';
+import { GameNode, grayOf, grayTexture, type LabelStyle } from '../engine';
 import { Sprite } from '../engine/core/pixi';
 import type { ClickEvent } from './ClickEvent';
 import { KitPackage } from './KitPackage';
@@ -11,6 +11,8 @@ import { RunLabel } from './RunLabel';
 export class KitRichText extends KitText {
   #runs: Run[] = [];
   #pictures: Sprite[] = [];
+  /** Holds the pictures, since the text's colour would tint what its own node draws. */
+  #frame: GameNode | null = null;
   readonly #linked = new Listeners<string>();
 
   protected override createLabel(style: Partial<LabelStyle>, changed: () => void): RunLabel {
@@ -62,7 +64,8 @@ export class KitRichText extends KitText {
       const picture = new Sprite(this.looksGray ? grayTexture(found.texture) : found.texture);
       picture.setSize(width, width);
       picture.position.set(left, top + (height - width) / 2);
-      this.node.addView(picture);
+      this.#frame ??= this.node.addChild(new GameNode('pictures'));
+      this.#frame.addView(picture);
       this.#pictures.push(picture);
     }
   }
