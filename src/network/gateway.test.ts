@@ -237,7 +237,8 @@ test('a connection that has been lost for minutes is back as soon as the device 
     device.dispatchEvent(new Event('online'));
     return tries.mock.calls.length - before;
   };
-  expect([before < 20, after()]).toEqual([true, 1]);
+  // After the first tries one every half minute.
+  expect([before > 10, before < 20, after()]).toEqual([true, true, 1]);
   stayOnline.stop();
   expect(after()).toBe(1);
   for (const name of ['addEventListener', 'removeEventListener']) vi.stubGlobal(name, undefined);
