@@ -92,18 +92,32 @@ test('a picture appears when its page, which the start leaves out, has been load
   await expect.poll(look).toBe('e44');
 });
 
-test('a picture turns grey with its object', async () => {
+test('pictures, shapes and coloured words turn grey with their object', async () => {
   const looks = await device.page.evaluate(async () => {
-    const { inkOf, KitLoader } = await peek();
+    const { inkOf, KitGraph, KitLoader, KitRichText } = await peek();
     const loader = new KitLoader();
-    loader.setSize(100, 100);
     loader.url = 'ui://Common/fill-green';
-    const turnGrey = (): void => {
-      loader.grayed = true;
-    };
-    return [await inkOf(loader), await inkOf(loader, turnGrey)];
+    const shape = new KitGraph();
+    shape.setShape('rect');
+    shape.color = 0x00ff00;
+    const words = new KitRichText();
+    words.setStyle({ fontSize: 100 });
+    words.text = '[color=#00ff00]口[/color]';
+    const colors = [];
+    for (const object of [loader, shape, words]) {
+      object.setSize(100, 100);
+      const turnGrey = (): void => {
+        object.grayed = true;
+      };
+      colors.push([(await inkOf(object)).colors[0], (await inkOf(object, turnGrey)).colors[0]]);
+    }
+    return colors;
   });
-  expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa']);
+  expect(looks).toEqual([
+    ['5c3', 'aaa'],
+    ['0f0', 'aaa'],
+    ['0f0', 'aaa'],
+  ]);
 });
 
 test('a figure turns grey with its material', async () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { grayOf, input, screen, step } from '../engine';
 import type { Graphics } from '../engine/core/pixi';
 import { child, component, load } from './fixture';
-import type { PageRule, Relation } from './format';
+import type { ChildData, PageRule, Properties, Relation } from './format';
 import {
   type ClickEvent,
   clicks,
@@ -167,6 +167,20 @@ test('a finger that scrolls taps nothing, and a list that cannot scroll moves th
   expect(list.scroller?.y).toBe((rest ?? 0) - 40);
 });
 
+test('objects cover each other in the order of their component, also after one has moved in it', () => {
+  const page = root.addChild(new KitComponent());
+  const cards = [0, 1, 2, 3].map(() => page.addChild(new KitComponent()));
+  const order = (): number[] => page.node.childNodes.map((node) => cards.findIndex((card) => card.node === node));
+  for (const [card, place, expected] of [
+    [0, 2, [1, 2, 0, 3]],
+    [3, 0, [3, 1, 2, 0]],
+    [1, 3, [3, 2, 0, 1]],
+  ] as const) {
+    page.addChildAt(cards[card] as KitComponent, place);
+    expect(order()).toEqual(expected);
+  }
+});
+
 test('a list shows nothing beyond its edges, and tells when it was pulled past one of them', () => {
   const list = root.addChild(new KitList());
   list.setSize(100, 300);
@@ -182,10 +196,40 @@ test('a list shows nothing beyond its edges, and tells when it was pulled past o
   expect(isSeen()).toEqual([true, true, true]);
   list.x = 0;
   list.height = 300;
-  drag(50, 250, 0, -200);
-  for (let i = 0; i < 60; i++) frame();
-  drag(50, 50, 0, 200);
+  for (const way of [-80, -200, 80, 200]) {
+    drag(50, 150 - way / 2, 0, way);
+    for (let i = 0; i < 60; i++) frame();
+  }
   expect(pulled).toEqual(['up', 'down']);
+});
+
+test('a list goes where code or a finger has sent it last, and never beyond its end', () => {
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  const scroller = list.makeScrollable('y');
+  scroller.setContentSize(100, 5000);
+  const rest = (): number => {
+    for (let i = 0; i < 120; i++) frame();
+    return Math.round(scroller.y);
+  };
+  drag(50, 250, 0, -150);
+  scroller.moveTo(0, 3000);
+  expect(rest()).toBe(3000);
+  drag(50, 250, 0, -50);
+  expect(rest()).toBeLessThan(3500);
+  scroller.moveTo(0, 0, true);
+  frame();
+  drag(50, 250, 0, -50);
+  expect(rest()).toBeGreaterThan(1000);
+  scroller.moveTo(0, 0, true);
+  frame();
+  scroller.moveTo(0, 2000);
+  expect(rest()).toBe(2000);
+  scroller.touchable = false;
+  drag(50, 250, 0, -150);
+  expect(rest()).toBe(2000);
+  scroller.setContentSize(100, 800);
+  expect([scroller.y, list.node.childNodes[0]?.y]).toEqual([500, 500]);
 });
 
 test.each([60, 30])('a list that the finger has stopped stays where it is, at %i frames a second', (rate) => {
@@ -210,7 +254,11 @@ test.each([
 ])('a %s that a package describes as scrollable can be scrolled', (_, view) => {
   load(
     component({ name: 'Cell', height: 100 }),
-    component({ name: 'Long', scroll: 'y', children: [child('graph', { name: 'picture', height: 500 })] }),
+    component({
+      name: 'Long',
+      scroll: 'y',
+      children: [child('graph', { name: 'hidden', height: 2000, visible: false }), child('graph', { name: 'picture', height: 500 })],
+    }),
     component({ name: 'Page', height: 300, children: [view] }),
   );
   const shown = root.addChild(make('Page')).gC('view') as KitComponent;
@@ -345,6 +393,9 @@ test('a slider follows the finger, although the list around it could scroll', ()
   tap(55, 25);
   drag(55, 25, 90, 0);
   expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([25, 75, 135, 0]);
+  // The finger may lie a little beside it.
+  tap(100, 65);
+  expect(slider.value).toBe(50);
 });
 
 test('a tab sounds and shrinks under the finger, and has another title while it is chosen', () => {
@@ -394,7 +445,7 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
   expect(sounds).toHaveBeenCalledOnce();
 });
 
-test('a shape grows with its object', () => {
+test('a shape grows with its object, and appears with it', () => {
   const shape = root.addChild(new KitGraph());
   shape.setShape('rect');
   const drawnWidth = (width: number): number | undefined => {
@@ -402,7 +453,26 @@ test('a shape grows with its object', () => {
     frame();
     return shape.node.children[0]?.getBounds().width;
   };
+  shape.alpha = 0;
+  expect(drawnWidth(100)).toBeUndefined();
+  shape.alpha = 0.5;
+  frame();
+  expect(shape.node.children).toHaveLength(1);
   expect([drawnWidth(100), drawnWidth(200)]).toEqual([100, 200]);
+});
+
+test.each([
+  // Whether the shape of 100 × 100 covers its corner, a point near it, and its middle
+  ['rect', 0, [true, true, true]],
+  ['rect', 30, [false, true, true]],
+  ['ellipse', 0, [false, false, true]],
+] as const)('the shape "%s" with corners of %i is drawn', (shape, radius, covered) => {
+  const graph = root.addChild(new KitGraph());
+  graph.setShape(shape, radius);
+  graph.setSize(100, 100);
+  frame();
+  const drawing = graph.node.children[0] as Graphics;
+  expect([3, 12, 50].map((at) => drawing.containsPoint({ x: at, y: at }))).toEqual(covered);
 });
 
 test('everything in a greyed component is grey, also what is added later', () => {
@@ -410,15 +480,16 @@ test('everything in a greyed component is grey, also what is added later', () =>
   const text = (): KitText => {
     const added = card.addChild(new KitText());
     added.color = 0xff0000;
+    added.strokeColor = 0x0000ff;
     return added;
   };
   const first = text();
   card.grayed = true;
-  const colors = [first, text()].map(({ node }) => node.color);
-  expect(colors).toEqual([colors[1], grayOf(0xff0000)]);
+  const look = ({ node, label }: KitText): number[] => [node.color, label.style.strokeColor];
+  for (const part of [first, text()]) expect(look(part)).toEqual([grayOf(0xff0000), grayOf(0x0000ff)]);
   first.color = 0x00ff00;
   card.grayed = false;
-  expect([first.node.color, first.color]).toEqual([0x00ff00, 0x00ff00]);
+  expect([...look(first), first.color, first.strokeColor]).toEqual([0x00ff00, 0x0000ff, 0x00ff00, 0x0000ff]);
 });
 
 test('a slider follows a lower maximum, and an unknown page is logged and ignored', () => {
@@ -466,6 +537,19 @@ test('a virtual list has few cells, and knows which items they show', () => {
   expect(list.childIndexToItemIndex(0)).toBe(100);
   list.scrollToItem(50);
   expect(list.childIndexToItemIndex(0)).toBe(50);
+  // The first cell lies below the margin, and still shows.
+  list.scroller?.moveTo(0, 60);
+  expect(list.childIndexToItemIndex(0)).toBe(0);
+  list.height = 470;
+  frame();
+  expect(list.itemIndexToChildIndex(9)).toBe(9);
+  list.scroller?.moveTo(0, 0);
+  const tapped: number[] = [];
+  list.onClickItem((cell) => tapped.push(list.getItemIndex(cell)));
+  const sound = vi.fn();
+  clicks.feedback = sound;
+  tap(50, 130);
+  expect([tapped, sound.mock.calls.length]).toEqual([[2], 1]);
   list.numItems = 2;
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
 });
@@ -487,6 +571,9 @@ test('cells of a virtual list can differ in kind and height', () => {
   expect(seen()).toEqual(cells(0));
   list.scroller?.moveTo(0, 110);
   expect(seen()).toEqual(cells(110));
+  // A cell that unfolds moves those below it.
+  (list.children[0] as KitObject).height += 40;
+  expect((list.children[1] as KitObject).y).toBe(180);
   // An item can change its kind.
   list.itemProvider = () => 'Test/Flat';
   list.numItems = 100;
@@ -523,6 +610,8 @@ test.each([
   [{ layout: 'row', columnGap: 5, valign: 'bottom' }, '0,170 45,170 90,170 135,170 180,170'],
   [{ layout: 'wrap', perLine: 1, align: 'right' }, '60,0 60,30 60,60 60,90 60,120'],
   [{ layout: 'wrap', columnGap: 10, rowGap: 5, align: 'center' }, '5,0 55,0 5,35 55,35 5,70'],
+  [{ layout: 'wrap', margin: [5, 10, 25, 30], align: 'center', valign: 'bottom' }, '20,20 20,50 20,80 20,110 20,140'],
+  [{ layout: 'wrap-down', margin: [0, 10, 0, 60] }, '0,10 0,40 0,70 0,100 40,10'],
   [{ layout: 'wrap-down', perLine: 2, columnGap: 10, valign: 'middle' }, '0,70 0,100 50,70 50,100 100,70'],
 ])('a list with %j places its cells', (rules, places) => {
   load(component({ name: 'Cell', width: 40, height: 30 }));
@@ -532,6 +621,21 @@ test.each([
   Object.assign(list, rules);
   list.numItems = 5;
   expect(list.children.map(({ x, y }) => `${x},${y}`).join(' ')).toBe(places);
+});
+
+test.each([
+  // Place and size of a list of 100 × 200 with five cells of 40 × 30
+  [{ layout: 'column' }, [0, 0, 100, 150]],
+  [{ layout: 'column', valign: 'bottom', margin: [0, 10, 0, 20] }, [0, 20, 100, 180]],
+  [{ layout: 'row', align: 'center' }, [-50, 0, 200, 200]],
+])('a list with %j that is as long as its cells grows where it has room', (rules, place) => {
+  load(component({ name: 'Cell', width: 40, height: 30 }));
+  const list = root.addChild(new KitList());
+  list.setSize(100, 200);
+  list.cell = 'Test/Cell';
+  Object.assign(list, { ...rules, fitContent: true });
+  list.numItems = 5;
+  expect([list.x, list.y, list.width, list.height]).toEqual(place);
 });
 
 test('a row of cells stands in the middle, and scrolls sideways if it is too long', () => {
@@ -587,7 +691,7 @@ test('a plain list renders its cells even if their number stays, and hidden cell
 });
 
 test('a plain list follows changes of its items, and shows which one is chosen', () => {
-  load(component({ name: 'Tab', base: 'button', mode: 'radio' }), component({ name: 'Other', base: 'button', mode: 'radio' }));
+  load(component({ name: 'Tab', base: 'button', mode: 'radio' }), component({ name: 'Other', base: 'button' }));
   const list = root.addChild(new KitList());
   list.setSize(100, 300);
   list.cell = 'Test/Tab';
@@ -613,6 +717,8 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   tap(50, 25);
   tap(50, 250);
   expect(gaps).toHaveBeenCalledOnce();
+  // Buttons that are only pushed do not stay down.
+  expect(chosen()).toEqual([false, false]);
 });
 
 test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {
@@ -738,18 +844,38 @@ test.each<[Relation['side'][], number, number]>([
   expect([mark.x, mark.width]).toEqual([x, width]);
 });
 
-test('an object that follows its parent does so on every page', () => {
-  const followed: Relation[] = [{ target: -1, side: 'right-right' }];
-  const rules: PageRule[] = [{ controller: 0, property: 'x', values: [10, 100] }];
-  const mark = child('graph', { name: 'mark', width: 40, relations: followed, rules });
-  load(component({ name: 'Box', width: 200, controllers: [{ name: 'page', pages: 2 }], children: [mark] }));
+test('an object that follows its parent or its text does so on every page', () => {
+  const values = { x: 10, y: 10, width: 50, height: 50 };
+  const rules = (['x', 'y', 'width', 'height'] as const).map(
+    (property): PageRule => ({ controller: 0, property, values: [values[property], 100] }),
+  );
+  const tied = (...sides: Relation['side'][]): Relation[] => sides.map((side) => ({ target: -1, side }));
+  const text = { fontSize: 20, color: 0, autoSize: 'both', align: 'right', valign: 'bottom', text: '橡果', width: 60, height: 36 };
+  load(
+    component({
+      name: 'Box',
+      width: 200,
+      height: 100,
+      controllers: [{ name: 'page', pages: 2 }],
+      children: [
+        child('graph', { name: 'mark', relations: tied('right-right', 'bottom-bottom'), rules: rules.slice(0, 2) }),
+        child('graph', { name: 'ground', relations: tied('width', 'height'), rules: rules.slice(2) }),
+        child('text', { name: 'text', ...text, rules: rules.slice(0, 2) }),
+      ],
+    }),
+  );
   const box = make('Box');
-  box.width = 300;
+  box.setSize(300, 250);
   const places = [0, 1, 0].map((page) => {
     box.gClA(0).selectedIndex = page;
-    return box.gCA(0).x;
+    const [mark, ground, words] = box.children as [KitObject, KitObject, KitObject];
+    return [mark.x, mark.y, ground.width, ground.height, words.x, words.y];
   });
-  expect(places).toEqual([110, 200, 110]);
+  const [first, second] = [
+    [110, 160, 150, 200, 30, 20],
+    [200, 250, 200, 250, 120, 110],
+  ];
+  expect(places).toEqual([first, second, first]);
 });
 
 test('a progress bar is as long as its value, at any size', () => {
@@ -830,6 +956,28 @@ test("a controller's page is applied before its listeners run, and keeps values 
     [2, 'first {v}', 0, 0, true, true],
     [1, 'second {v}', 40, 80, false, false],
   ]);
+});
+
+test.each<[ChildData['kind'], Partial<Properties>, own: object]>([
+  ['graph', { x: 1, y: 1, width: 1, height: 1, rotation: 1, color: 1 }, { x: 7, y: 7, width: 7, height: 7, rotation: 7, color: 7 }],
+  ['graph', { scaleX: 1, scaleY: 1, alpha: 1, grayed: false }, { scaleX: 7, scaleY: 7, alpha: 0.5, grayed: true }],
+  ['text', { text: '橡果', fontSize: 1, color: 1, strokeColor: 1 }, { text: '松鼠', fontSize: 7, color: 7, strokeColor: 7 }],
+  ['loader', { icon: 'ui://Test/Sign', fill: 1, color: 1 }, { icon: 'ui://Test/Mark', fillAmount: 0.5, color: 7 }],
+])('what code has set on a %s returns with its page, and the other page has its own look', (kind, other, own) => {
+  const rules = Object.entries(other).map(([property, value]) => ({ controller: 0, property, values: [null, value] }) as PageRule);
+  const mark = child(kind, { name: 'mark', rules, fontSize: 20, color: 0, text: '', picture: '' });
+  load(
+    component({ name: 'Sign' }),
+    component({ name: 'Mark' }),
+    component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [mark] }),
+  );
+  const slot = make('Slot');
+  const object = Object.assign(slot.gCA(0), own) as unknown as Record<string, unknown>;
+  const look = (): unknown[] => Object.keys(own).map((name) => object[name]);
+  slot.gClA(0).selectedIndex = 1;
+  expect(look()).toEqual(Object.values(other));
+  slot.gClA(0).selectedIndex = 0;
+  expect(look()).toEqual(Object.values(own));
 });
 
 test('code can set a property while another one glides to its new value', () => {

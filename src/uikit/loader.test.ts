@@ -1,6 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
-import { Material, SpriteFrame, step } from '../engine';
-import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource } from '../engine/core/pixi';
+import { afterEach, expect, test, vi } from 'vitest';
+import { input, Material, SpriteFrame, screen, step } from '../engine';
+import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource, type TilingSprite } from '../engine/core/pixi';
 import { child, component, load } from './fixture';
 import type { PageRule } from './format';
 import { type KitComponent, KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
@@ -46,6 +46,8 @@ test('a picture that arrives late never replaces a newer one, and all references
   textures.arrive('new.png');
   textures.arrive('old.png');
   expect(textures.held).toEqual({ 'new.png': 1 });
+  for (let i = 0; i < 30; i++) step(1 / 60);
+  expect(view(loader).alpha).toBe(1);
   loader.playMc('slow');
   loader.url = 'new.png';
   textures.arrive('new.png');
@@ -56,6 +58,7 @@ test('a picture that arrives late never replaces a newer one, and all references
   loader.url = 'late.png';
   loader.url = '';
   textures.arrive('late.png');
+  expect(loader.node.children).toHaveLength(0);
   loader.url = 'late.png';
   loader.dispose();
   textures.arrive('late.png');
@@ -78,11 +81,17 @@ test('a clip plays the given number of times in real time, and calls back once',
   play(1);
   expect(shown()).toBe(11);
   expect([ends, clips.held.spark]).toEqual([1, 1]);
+  loader.playMc('spark', 2, () => ends++);
+  clips.arrive('spark');
+  play(0.3);
+  expect([shown(), ends]).toEqual([6, 1]);
+  play(1);
+  expect(ends).toBe(2);
   loader.frameRate = 10;
   loader.playMc('idle', -1, () => ends++);
   clips.arrive('idle');
   play(5);
-  expect([ends, clips.held.spark, clips.held.idle]).toEqual([1, 0, 1]);
+  expect([ends, clips.held.spark, clips.held.idle]).toEqual([2, 0, 1]);
   loader.url = '';
   expect(clips.held.idle).toBe(0);
 });
@@ -117,6 +126,11 @@ test('a clip takes the place of a component', () => {
   loader.grayed = false;
   expect(badge?.grayed).toBe(false);
   expect(badge?.node.parentNode).toBe(loader.node);
+  const taps = vi.fn();
+  loader.onClick(taps);
+  input.start(0, 100, screen.height - 100);
+  input.end(0, 100, screen.height - 100);
+  expect(taps).toHaveBeenCalledOnce();
   loader.playMc('spark');
   expect(badge?.isDisposed).toBe(false);
   clips.arrive('spark');
@@ -133,23 +147,25 @@ test('a page may give a loader another material through its text', () => {
   expect(materials.held).toEqual({ glow: 0, fire: 1 });
 });
 
-test('a picture pulsates until its material is removed', () => {
-  const loader = root.addChild(new KitLoader());
-  loader.url = 'sign.png';
-  textures.arrive('sign.png');
-  const pulse = store(() => new Material('auto_flur2'));
-  KitLoader.source = { textures, clips, materials: pulse };
-  loader.customMaterialId = 'pulse';
-  pulse.arrive('pulse');
-  for (let i = 0; i < 20; i++) step(1 / 60);
-  const alphas = [1, 2].map(() => {
-    step(1 / 60);
-    return view(loader).alpha;
+test('pictures pulsate until their material is removed', () => {
+  const glow = new Material('auto_flur2');
+  KitLoader.source = { textures, clips, materials: store(() => glow) };
+  const loaders = [0, 1].map(() => {
+    const loader = root.addChild(new KitLoader());
+    loader.url = 'sign.png';
+    loader.customMaterialId = 'pulse';
+    return loader;
   });
-  expect(alphas[1]).not.toBe(alphas[0]);
-  loader.customMaterialId = '';
+  textures.arrive('sign.png');
+  (KitLoader.source.materials as typeof materials).arrive('pulse');
+  for (let i = 0; i < 20; i++) step(1 / 60);
+  const alphas = (): number[] => loaders.map((loader) => view(loader).alpha);
+  const before = alphas();
   step(1 / 60);
-  expect(view(loader).alpha).toBe(1);
+  for (const [i, alpha] of alphas().entries()) expect(alpha).not.toBe(before[i]);
+  for (const loader of loaders) loader.customMaterialId = '';
+  step(1 / 60);
+  expect(alphas()).toEqual([1, 1]);
   KitLoader.source = { textures, clips, materials };
 });
 
@@ -157,28 +173,55 @@ test('a picture pulsates until its material is removed', () => {
 const view = <T extends Container>({ node }: KitObject): T => node.children[0] as T;
 
 test.each([
-  // fit, place and size in a loader of 100 × 60, and the part of the picture of 40 × 40 that shows
-  ['scale', [20, 0, 60, 60], [0, 0, 40, 40]],
-  ['shrink', [30, 10, 40, 40], [0, 0, 40, 40]],
-  ['none', [30, 10, 40, 40], [0, 0, 40, 40]],
-  ['stretch', [0, 0, 100, 60], [0, 0, 40, 40]],
-  ['cover', [0, 0, 100, 60], [0, 8, 40, 24]],
-  ['tile', [0, 0, 100, 60], [0, 0, 40, 40]],
-] as const)('a picture lies in its loader as the fit "%s" says', (fit, place, part) => {
-  const loader = root.addChild(new KitLoader());
-  loader.setSize(100, 60);
-  loader.fit = fit;
+  // look, place and size in a loader of 100 × 60, and the part of the picture of 40 × 40 that shows
+  [{ fit: 'scale' }, [20, 0, 60, 60], [0, 0, 40, 40]],
+  [{ fit: 'scale', align: 'left' }, [0, 0, 60, 60], [0, 0, 40, 40]],
+  [{ fit: 'shrink' }, [30, 10, 40, 40], [0, 0, 40, 40]],
+  [{ fit: 'none', valign: 'bottom' }, [30, 20, 40, 40], [0, 0, 40, 40]],
+  [{ fit: 'stretch' }, [0, 0, 100, 60], [0, 0, 40, 40]],
+  [{ fit: 'cover' }, [0, 0, 100, 60], [0, 8, 40, 24]],
+  [{ fit: 'cover', valign: 'bottom' }, [0, 0, 100, 60], [0, 16, 40, 24]],
+  [{ fit: 'tile' }, [0, 0, 100, 60], [0, 0, 40, 40]],
+] as const)('a picture lies in its loader as %j says, whenever it arrives', (look, place, part) => {
   const square = store(() => new Texture({ source: new TextureSource({ width: 40, height: 40 }) }));
   KitLoader.source = { textures: square, clips, materials };
-  loader.url = 'square.png';
-  square.arrive('square.png');
+  for (const isLate of [false, true]) {
+    const loader = root.addChild(new KitLoader());
+    loader.url = 'square.png';
+    const dress = (): void => {
+      Object.assign(loader, look, { color: 0x00ff00, additive: true });
+      loader.setSize(100, 60);
+    };
+    if (isLate) dress();
+    square.arrive('square.png');
+    if (!isLate) dress();
+    const shown = view<Sprite>(loader);
+    const { x, y, width, height } = shown.getBounds();
+    const { frame } = shown.texture;
+    expect([x, y, width, height]).toEqual(place);
+    expect([frame.x, frame.y, frame.width, frame.height].map(Math.round)).toEqual(part);
+    expect([shown.tint, shown.blendMode]).toEqual([0x00ff00, 'add']);
+  }
   KitLoader.source = { textures, clips, materials };
-  const { x, y, width, height } = view(loader).getBounds();
-  const { frame } = view<Sprite>(loader).texture;
-  expect([x, y, width, height]).toEqual(place);
-  expect([frame.x, frame.y, frame.width, frame.height].map(Math.round)).toEqual(part);
-  loader.additive = true;
-  expect(view(loader).blendMode).toBe('add');
+});
+
+test('pictures of a package have the size for which they were drawn, and patterns are repeated at theirs', () => {
+  const page = new Texture({ source: new TextureSource({ width: 80, height: 80 }) });
+  const sharp = { page: 0, x: 0, y: 0, width: 80, height: 80, scale: 2 };
+  KitPackage.add(
+    { id: 'pictures', name: 'Pictures', pages: ['page'], pictures: { sign: sharp, dots: { ...sharp, tile: true } }, components: [] },
+    [page],
+  );
+  const loader = root.addChild(new KitLoader());
+  loader.setSize(100, 100);
+  loader.fit = 'none';
+  loader.url = 'ui://Pictures/sign';
+  expect([view(loader).getBounds().width, view(loader).getBounds().height]).toEqual([40, 40]);
+  loader.fit = 'tile';
+  loader.url = 'ui://Pictures/dots';
+  const { width, texture, tileScale } = view<TilingSprite>(loader);
+  expect([width, texture.width * tileScale.x]).toEqual([100, 40]);
+  KitPackage.remove('Pictures');
 });
 
 test('a stretched picture keeps its corners, and a bar or a pie shows its share', () => {
@@ -206,6 +249,10 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
     [0, 0.33, 0.67, 1],
     [0, 0.33, 0.67, 1],
   ]);
+  // A narrow panel has narrower borders.
+  image.width = 10;
+  expect(at(positions, topRow)).toEqual([0, 5, 5, 10]);
+  image.width = 100;
   const shown = (): string =>
     [
       [5, 5],

@@ -65,15 +65,18 @@ test.each([
 });
 
 test.each([
-  ['橡果', {}, [40, 26]],
-  ['橡\n果', {}, [20, 52]],
-  ['橡\n果', { leading: 8 }, [20, 60]],
-  ['橡果', { letterSpacing: 5 }, [50, 26]],
-  ['橡果骑士', { autoSize: 'height' }, [45, 52]],
-] as const)('the text %j with the style %j takes %j', (words, style, size) => {
+  // Place and size after it was 45 × 10
+  ['橡果', {}, [0, 0, 40, 26]],
+  ['橡果', { align: 'right', valign: 'bottom' }, [5, -16, 40, 26]],
+  ['橡\n果', {}, [0, 0, 20, 52]],
+  ['橡\n果', { leading: 8 }, [0, 0, 20, 60]],
+  ['橡果', { letterSpacing: 5 }, [0, 0, 50, 26]],
+  ['橡果骑士', { autoSize: 'height' }, [0, 0, 45, 52]],
+  ['橡果骑士', { autoSize: 'height', valign: 'middle' }, [0, -21, 45, 52]],
+] as const)('the text %j with the style %j lies at %j', (words, style, place) => {
   const text = new KitText();
   text.setSize(45, 10);
   text.setStyle({ fontSize: 20, autoSize: 'both', ...style });
   text.text = words;
-  expect([text.width, text.height]).toEqual(size);
+  expect([text.x, text.y, text.width, text.height]).toEqual(place);
 });
