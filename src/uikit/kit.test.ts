@@ -980,6 +980,24 @@ test.each<[ChildData['kind'], Partial<Properties>, own: object]>([
   expect(look()).toEqual(Object.values(own));
 });
 
+test('a size and a scale that code has set return with their page, too', () => {
+  const names = ['width', 'height', 'scaleX', 'scaleY'] as const;
+  const rules = names.map((property): PageRule => ({ controller: 0, property, values: [null, 1] }));
+  load(component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [child('graph', { name: 'mark', rules })] }));
+  const slot = make('Slot');
+  const mark = slot.gCA(0);
+  mark.setSize(40, 50);
+  mark.setScale(2, 3);
+  const looks = [1, 0].map((page) => {
+    slot.gClA(0).selectedIndex = page;
+    return names.map((name) => mark[name]);
+  });
+  expect(looks).toEqual([
+    [1, 1, 1, 1],
+    [40, 50, 2, 3],
+  ]);
+});
+
 test('code can set a property while another one glides to its new value', () => {
   const rules: PageRule[] = [{ controller: 0, property: 'x', values: [0, 100], glide: 0.2 }];
   load(component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [child('graph', { name: 'mark', rules })] }));

@@ -67,6 +67,7 @@ test('a picture that arrives late never replaces a newer one, and all references
 
 test('a clip plays the given number of times in real time, and calls back once', () => {
   const loader = root.addChild(new KitLoader());
+  loader.setSize(100, 100);
   let ends = 0;
   const play = (seconds: number): void => {
     for (let i = 0; i < Math.round(seconds * 60); i++) step(1 / 60);
@@ -75,7 +76,7 @@ test('a clip plays the given number of times in real time, and calls back once',
   clips.arrive('spark');
   const shown = (): number => loader.spriteFrames.findIndex((frame) => frame.view() === loader.picture.source?.texture);
   play(0.1);
-  expect(shown()).toBe(6);
+  expect([shown(), view(loader).getBounds().width]).toEqual([6, 100]);
   play(0.25);
   expect(ends).toBe(0);
   play(1);
@@ -187,6 +188,7 @@ test.each([
   KitLoader.source = { textures: square, clips, materials };
   for (const isLate of [false, true]) {
     const loader = root.addChild(new KitLoader());
+    loader.fit = look.fit;
     loader.url = 'square.png';
     const dress = (): void => {
       Object.assign(loader, look, { color: 0x00ff00, additive: true });
@@ -201,6 +203,8 @@ test.each([
     expect([x, y, width, height]).toEqual(place);
     expect([frame.x, frame.y, frame.width, frame.height].map(Math.round)).toEqual(part);
     expect([shown.tint, shown.blendMode]).toEqual([0x00ff00, 'add']);
+    // A pattern is repeated, not enlarged.
+    expect('tileScale' in shown).toBe(look.fit === 'tile');
   }
   KitLoader.source = { textures, clips, materials };
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { LabelStyle } from '../engine';
 import { breakLines, lettersOf } from '../engine/draw/textLines';
 import { fillTemplate, KitRichText, KitText } from './index';
 import { readMarkup } from './markup';
@@ -74,9 +75,11 @@ test.each([
   ['橡果骑士', { autoSize: 'height' }, [0, 0, 45, 52]],
   ['橡果骑士', { autoSize: 'height', valign: 'middle' }, [0, -21, 45, 52]],
 ] as const)('the text %j with the style %j lies at %j', (words, style, place) => {
+  const { align = 'left', ...others } = style as Partial<LabelStyle>;
   const text = new KitText();
   text.setSize(45, 10);
-  text.setStyle({ fontSize: 20, autoSize: 'both', ...style });
+  text.setStyle({ fontSize: 20, autoSize: 'both', ...others });
+  text.align = align;
   text.text = words;
   expect([text.x, text.y, text.width, text.height]).toEqual(place);
 });

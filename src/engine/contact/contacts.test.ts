@@ -171,6 +171,7 @@ test('overlaps of shapes consider position, angle and scale', () => {
     [12.2, 0, 45, 1, 0, 0, false],
     [11, 11, 45, 1, 0, 0, false],
     [20, 0, 0, 3, 0, 0, true],
+    [0, 20, 0, 3, 0, 0, true],
     [10, 0, 0, -1, 0, 0, true],
     [8, 8, 0, 1, 5, 0, true],
     [9, 9, 0, 1, 5, 0, false],

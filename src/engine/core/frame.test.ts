@@ -271,7 +271,9 @@ test('timers consider the number of runs, the delay, and the rest of a long fram
     owner.schedule(note, interval, repeat, delay);
     tick(10, 0.1);
     expect(runs.splice(0).map((run) => run - start)).toEqual(expected);
-    owner.cancelTimers();
+    owner.unschedule(note);
+    tick();
+    expect(runs).toEqual([]);
   }
 });
 
