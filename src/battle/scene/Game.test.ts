@@ -16,17 +16,19 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   game.scheduleOnce(() => {
     rang = true;
   }, 0.1);
+  const ground = (): number[] => game.layers.BgNode.childNodes.map(({ y }) => y);
+  const before = ground();
   GameConfig.instance.IsPause = true;
   battle.run(1);
-  expect([game.GameTime, rang]).toEqual([expect.closeTo(1), false]);
+  expect([game.GameTime, rang, ground()]).toEqual([expect.closeTo(1), false, before]);
   GameConfig.instance.IsPause = false;
   battle.run(0.2);
   expect([rang, game.layers.timeLab.text]).toEqual([true, '00:01']);
 
-  const before = game.GameTime;
+  const start = game.GameTime;
   battle.step(1.5);
   battle.step(0.5);
-  expect(game.GameTime - before).toBeCloseTo(0.1);
+  expect(game.GameTime - start).toBeCloseTo(0.1);
 
   const next = await headlessBattle();
   expect([next.game.GameTime, next.manager === manager]).toEqual([0, false]);
@@ -54,12 +56,17 @@ test('a sprint is fast, and over after two seconds', async () => {
   const { speed, HeroObj } = battle.game;
   speed.startAddSpeed = () => {};
   const usual = speed.MoveSpeed;
+  const { TouchNode } = battle.game.layers;
   HeroObj?.sprint.propSprint(2);
-  const speeds = [1.9, 0.2].map((seconds) => {
+  const seen = [1.9, 0.2].map((seconds) => {
     battle.run(seconds);
-    return speed.MoveSpeed;
+    // Lines rush by meanwhile.
+    return [speed.MoveSpeed, TouchNode.childNodes.length];
   });
-  expect(speeds).toEqual([1200, usual]);
+  expect(seen).toEqual([
+    [1200, 1],
+    [usual, 0],
+  ]);
 });
 
 test('a player whose hero does not come is asked once whether to try again', async () => {

@@ -57,6 +57,7 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   right.life.reduceHp({ harm: full / 4, isCrit: false });
   expect(had - bosses.BossHpRate).toBeCloseTo(0.5);
   // The lighter part of the bar follows.
+  expect(layers.BarBossHp.progress).toBeCloseTo(0.5);
   battle.run(0.3);
   expect(layers.BarBossHp.node.getChild('bar0')?.getComponent(Sprite)?.fillRange).toBeCloseTo(0.5);
   bosses.reduceBossHp(-full);
@@ -99,6 +100,20 @@ test('the gate opens behind the last boss, not before, and the fights have norma
   expect(speeds).toEqual([1, 2, 1, 2]);
 });
 
+test('a line can make its boss stronger', async () => {
+  const strengths: number[][] = [];
+  for (const factors of [
+    [10_000, 10_000],
+    [20_000, 30_000],
+  ]) {
+    const battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1, BossConfig: [BOSS, ...factors] }] } });
+    const [{ stats, MaxHp }] = partsOf(battle) as [Boss];
+    strengths.push([stats.Atk, MaxHp]);
+  }
+  const [[attack, hp] = [], stronger] = strengths;
+  expect(stronger).toEqual([2 * (attack ?? 0), 3 * (hp ?? 0)]);
+});
+
 test('on the way to a boss the map scrolls faster for twenty seconds', async () => {
   const battle = await headlessBattle({ rows: shortStage(...Array<number>(14).fill(0), BOSS) });
   const { game, manager } = battle;
@@ -119,7 +134,10 @@ test('every region has its own boss in the last line of its stages, and nothing 
     const battle = await headlessBattle({ stage });
     const { bosses, lines, builder, layers } = battle.game;
     // The progress bar has marks for the bosses before it.
-    expect(layers.NodeProgress.childNodes).toHaveLength(bosses.BossLine.length - 1);
+    const { node: bar } = layers.MapProgress;
+    const marks = layers.NodeProgress.childNodes.filter((mark) => mark.getComponent(Sprite)?.spriteFrame);
+    const { FinallyLineCount } = GameConfig.instance.MapConfig;
+    expect(marks.map(({ y }) => Math.round((y / bar.height + 0.5) * FinallyLineCount))).toEqual(bosses.BossLine.slice(0, -1));
     for (const line of bosses.BossLine) {
       expect(builder._stopCreateSlime).toBe(false);
       bosses.createBoss(line);

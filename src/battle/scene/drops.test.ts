@@ -18,13 +18,13 @@ test('what a monster leaves is thrown some rows ahead, and can be taken once it 
   const from = game.lines.getPos(1, [3, 2]);
   battle.run(20, () => from.y + game.layers.NodeMap.y < 300);
   game.speed.stopBgMove();
-  game.drops.createItem(BLOOD, from, E_PropType.Blood, 1, 1000, 0, [3, 6]);
-  const [drop] = game.layers.NodeMap.getComponentsInChildren(PropDrop);
-  const seen = [drop?.collider?.enabled];
+  game.drops.createItem(BLOOD, from, E_PropType.Blood, 2, 1000, 0, [3, 6]);
+  const drops = game.layers.NodeMap.getComponentsInChildren(PropDrop);
+  const isThere = (): unknown[] => drops.map(({ collider }) => collider?.enabled);
+  expect(isThere()).toEqual([false, false]);
   battle.run(1);
-  seen.push(drop?.collider?.enabled);
-  const rows = ((drop?.node.y ?? 0) - from.y) / game.lines.SingleMonsterHeight;
-  expect([seen, rows > 3 && rows < 6]).toEqual([[false, true], true]);
+  const rows = drops.map(({ node }) => (node.y - from.y) / game.lines.SingleMonsterHeight);
+  expect([isThere(), rows.filter((row) => row > 3 && row < 6)]).toEqual([[true, true], rows]);
 });
 
 test('what a boss leaves flies aside, but its door rises where it stood', async () => {
@@ -71,9 +71,9 @@ test('narrow and wide doors that monsters leave have a post at each edge', async
   }
 });
 
-test('what the hero can take is seen, and so is the orb of a bottle that flies to his level', async () => {
-  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
-  const { drops, levels, layers, battlefield } = game;
+test('what lies on the way is seen, and so is the orb of a bottle that flies to his level', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
+  const { drops, levels, layers, battlefield, lineProps } = game;
   const pos = { x: 0, y: manager.HeroNodeMapPos.y + 400 };
   drops.createBlood(BLOOD, pos, 0.1);
   drops.createExpBottle(301, pos, 0.1);
@@ -82,6 +82,7 @@ test('what the hero can take is seen, and so is the orb of a bottle that flies t
   drops.createCrazy(901, pos, 1000, 1, 1);
   drops.createExp(pos, 4);
   levels.flyExp(0.5);
+  for (const id of [101, 102]) lineProps.createProp(1, 1, Cfg.get('Prop', id) as PropRow, [0, 0]);
   const all = [battlefield, layers.lvProgress.parentNode].flatMap((node) => node?.getComponentsInChildren(PropDrop) ?? []);
-  expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(7).fill(true));
+  expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(9).fill(true));
 });

@@ -183,7 +183,7 @@ test('skills choose their targets by distance, in turn, or by earlier hits', asy
   const { targets } = battle.game;
   const { SlimesArr } = battle.manager.monsters;
   // Three ahead of the hero, one behind him, one beyond the screen.
-  const heights = [100, 200, 400, -300, 700];
+  const heights = [200, 400, 100, -300, 700];
   const ids = new Map<number, string>();
   for (const [i, { node, uuid }] of SlimesArr.entries()) {
     node.setPosition(0, heights[i] ?? 0);
@@ -202,10 +202,10 @@ test('skills choose their targets by distance, in turn, or by earlier hits', asy
     [targets.getNearSlimes(pos, 0, false, false, 7), 400],
     [targets.getNearSlimes(pos, 0, false, false, 0, of(100, 200)), 400],
     // `isRand` takes the monsters in turn.
-    [targets.getNearSlimes(pos, 0, true), 100],
     [targets.getNearSlimes(pos, 0, true), 200],
     [targets.getNearSlimes(pos, 0, true), 400],
     [targets.getNearSlimes(pos, 0, true), 100],
+    [targets.getNearSlimes(pos, 0, true), 200],
     [targets.getNearSlimes({ x: 0, y: 350 }), 400],
     [targets.getLaserTarget(ids.get(-300) ?? ''), -300],
     // Each monster once, or twice but not in a row; within a distance.

@@ -13,6 +13,9 @@ import { BuffIcon } from '../ui/BuffIcon';
 async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
   const battle = await headlessBattle({ stage: 20, mode });
   const { game, manager } = battle;
+  battle.run(0.2);
+  // The choices would cover the warning.
+  expect(game.layers.nodeUIObj._isShowBossWarn).toBe(false);
   // Skips the choices of cards at the beginning of the fight.
   for (let i = 0; i < 12; i++) {
     battle.run(0.2);
@@ -102,6 +105,7 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   expect(battle.run(95, () => game.outcome.decided)).toBe(true);
   // The last seconds have another colour.
   expect(time?.node.color).not.toBe(calm);
+  expect(NodeLevel.opacity).toBe(0);
   expect(game.GameTime).toBeGreaterThan(90);
   expect(told(battle, 'guild.boss.end')).toHaveLength(1);
   expect(fm.itemCtrl.campBossResutlItems.length).toBeGreaterThan(0);

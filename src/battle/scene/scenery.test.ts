@@ -1,8 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
-import { BoxCollider, fitScreen, screen } from '../../engine';
+import { BoxCollider, fitScreen, type GameNode, screen } from '../../engine';
 import { Cfg, DesignResolution } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
+import { CLoader } from '../role/CLoader';
 import { GroundTile } from './GroundTile';
 import { Mist } from './Mist';
 
@@ -41,10 +42,14 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
   const { battlefield, layers } = battle.game;
   const { SingleBgHeight } = GameConfig.instance.MapConfig;
   const edge = screen.height / 2 / battlefield.scaleY;
+  /** Trees at both sides of a tile reach to the edges of the screen. */
+  const isLarge = ({ childNodes: trees, height, scaleX, scaleY }: GameNode): boolean =>
+    height * scaleY >= SingleBgHeight &&
+    [-1, 1].every((side) => trees.some(({ x, width }) => (side * x + width / 2) * scaleX * battlefield.scaleX >= screen.width / 2));
   const isCovered = (): boolean => {
     const heights = layers.BgNode.childNodes.map(({ y }) => y).sort((a, b) => a - b);
     const [lowest = 0] = heights;
-    const isWhole = heights.every((y, i) => Math.abs(y - lowest - i * SingleBgHeight) < 1);
+    const isWhole = heights.every((y, i) => Math.abs(y - lowest - i * SingleBgHeight) < 1) && layers.BgNode.childNodes.every(isLarge);
     return isWhole && lowest - SingleBgHeight / 2 < -edge && (heights.at(-1) ?? 0) + SingleBgHeight / 2 > edge;
   };
   const seen = new Set<boolean>();
@@ -58,7 +63,7 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
   // So do the red edges that warn a wounded hero.
   battle.game.low_hp_warning.active = true;
   const mask = battle.game.low_hp_warning.getChild('mask');
-  expect([mask?.width, mask?.height]).toEqual([screen.width, screen.height]);
+  expect([mask?.width, mask?.height, mask?.getComponent(CLoader)?.url]).toEqual([screen.width, screen.height, expect.stringMatching(/./)]);
   for (const { node } of battlefield.getComponentsInChildren(Mist))
     expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
 });

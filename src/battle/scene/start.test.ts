@@ -89,10 +89,10 @@ test('a tap that ends the explanation of the first gate ends no later pause', as
 
 test("a new player's first gate is explained once, for some seconds", async () => {
   const battle = await headlessBattle();
-  const { nodeGuide } = battle.game.layers.nodeUIObj;
+  const { nodeGuide, labGuide } = battle.game.layers.nodeUIObj;
   const config = GameConfig.instance;
   config.OpenAutoChooseSkill = false;
-  expect(battle.run(30, () => nodeGuide.active)).toBe(true);
+  expect([battle.run(30, () => nodeGuide.active), labGuide.text]).toEqual([true, expect.stringMatching(/门/)]);
   // Behind the doors the battle is dark.
   const shade = nodeGuide.getChild('shade');
   expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
