@@ -329,6 +329,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampRenameDlg', 'UI_CampRenameDlg/btn_cancel'],
   ['UI_CampChangeNoticeDlg', 'UI_CampChangeNoticeDlg/btn_cancel'],
   ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close'],
+  ['UI_MoreMenu', 'UI_MoreMenu/btn_power_get'],
   ['UI_Draw2RefreshDlg', 'UI_Draw2RefreshDlg/btn_buy'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
@@ -394,6 +395,19 @@ test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([
   ['TalentAtkUp', 'UI_AtkTalentView'],
   ['Umbrix', 'UI_UmbrixView'],
   ['CoreUpgrade', 'UI_PetPage'],
+  ['PetUpgrade', 'UI_PetListView'],
+  ['DailyTask', 'UI_MainPage', 'MainView/list_right/0/btn_act'],
+  ['SevenDay', 'UI_MainPage', 'MainView/list_act/1/btn_act'],
+  ['GuildTask', 'UI_CampView', 'list_camp/2/img_bg'],
+  ['RankReward', 'UI_RankRewardDlg'],
+  ['Mail', 'UI_MailDlg'],
+  ['Notice', 'UI_MoreMenu', 'btn_notice'],
+  ['FirstRecharge', 'UI_FirstRechargeDlg'],
+  ['DailyRecharge', 'UI_ActContainer4View2'],
+  ['SignGift', 'UI_ActContainer4View2', 'list_tab/1'],
+  ['TotalRecharge', 'UI_ActContainer4View2', 'list_tab/2'],
+  ['TehuiGift', 'UI_ActContainer4View2', 'list_tab/3'],
+  ['ShopFreeCoin', 'UI_ShopPage'],
 ])('the sign %s goes out on %s', async (sign, screen, tab) => {
   fm.SystemCtrl.setSystemRed([E_SystemRedType[sign]]);
   await openScreen(screen);

@@ -1,7 +1,7 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
-import { BaseRed, fm, type Screens, uiMgr } from '../framework';
+import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
@@ -11,6 +11,7 @@ import { E_RankType } from './Rank/E_Rank';
 import { expectSeen, readAll } from './reading.fixture';
 import { E_ShopPos } from './Shop/sections';
 import { E_SystemCtrl } from './System/E_System';
+import { E_AudioKey } from './shared/E_Common';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
@@ -70,6 +71,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['month-card • ui_main_btn_pay_first • column ui_main_btn_task', 'UI_MainPage', 'UI_MainPage/MainView/btn_act_collaps'],
   ['第59关 · 烈焰之门 … menu-shop 商店 • … 战斗 • … 岛屿 •', 'UI_MainMenu', 'UI_MainMenu/btn_pet', 'UI_MainMenu/btn_fight'],
+  ['menu-shop 商店 • menu-equip 装备 • menu-fight 战斗 • menu-pet 伙伴 • menu-island 岛屿 •', 'UI_MainMenu'],
 
   // Island
   ['排行榜 • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
@@ -346,11 +348,13 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   expectSeen(seen);
 });
 
-test('the main task on the home page counts while the player is doing it', async () => {
+test('the main task on the home page counts while the player is doing it, and leads there', async () => {
   await openScreen('UI_MainPage');
   fm.taskCtrl.SC_TaskPush2({ Stat: 0, Value: 0 });
   await settle();
-  expect(readAll()).toContain('通过第1关 (0/1) 0%');
+  expect(readAll()).toContain('通过第1关 (0/1) 0% diamond 50 前往');
+  await tapAt('UI_MainPage/MainView/task');
+  expect(fm.guideCtrl.hasGuide).toBe(true);
 });
 
 test.each<[screen: keyof Screens, entrance: number]>([
@@ -378,6 +382,14 @@ test('the menu leads to no page that is still locked', async () => {
     undefined,
     E_PageIndex.BATTLE,
   ]);
+  await openScreen('UI_MoreMenu');
+  expect(readAll()).not.toMatch(/邮件|公告|好友|功能预告/);
+});
+
+test('the home page has music', async () => {
+  const play = vi.spyOn(soundMgr, 'playBGM');
+  await openScreen('UI_MainMenu');
+  expect(play).toHaveBeenCalledWith(E_AudioKey.BGM_MAIN);
 });
 
 test('after a lost battle a stage gift can be bought, and a way to gold leads to its part of the shop', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { E_JumpType } from '../../../content/enums';
+import { E_JumpType, E_SystemRedType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissionTab';
 import type { ActivityInfo, TaskInfo } from '../../auto/messages';
@@ -81,8 +81,10 @@ test('achievements are loaded once, and again after a claim', () => {
     ],
   };
   answers['task.achievement.get'] = {};
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.Achievement]);
   for (const tab of [1, 0, 1]) dialog.ctrl_type.selectedIndex = tab;
   frames(2);
+  expect(fm.SystemCtrl.hasRed(E_SystemRedType.Achievement)).toBe(false);
   expect(dialog.listAchieve.map(({ Id }) => Id)).toEqual([801, 701]);
   tap(dialog.list_achievement.children[0] as UIMissionItem, 'btn_get');
   expect(sent.map(([route]) => route)).toEqual(['task.achievement.page', 'task.achievement.get', 'task.achievement.page']);
