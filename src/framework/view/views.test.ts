@@ -175,6 +175,8 @@ test('views open in the order of the requests, and a view that cannot open does 
   ui.show('UI_Lost');
   ui.show('UI_Nobody');
   ui.show('UI_Nowhere');
+  // The player has not asked for this one.
+  uiMgr.quietly(() => ui.show('UI_Page'));
   ui.show('UI_Dialog', () => events.push('loaded'), 'b');
   expect(marks).toBe(6);
   await settled();
@@ -233,17 +235,64 @@ test('closing a view releases its package once, and ends its timers, tweens and 
   expect(pkgMgr.size).toBe(0);
 });
 
-test('a dialog that pops up ends in its full size, opaque, and takes taps', async () => {
+/** Opens a dialog with a dark background. */
+async function openDark(): Promise<{ dialog: AnyView; dark: KitComponent }> {
   ui.show('UI_Dialog');
   await settled();
   const dialog = view('Dialog');
+  const dark = dialog.addChildAt(new KitComponent(), 0);
+  dark.setSize(dialog.width, dialog.height);
+  return { dialog, dark };
+}
+
+test('a dialog that pops up ends in its full size, opaque, and takes taps', async () => {
+  const { dialog, dark } = await openDark();
   dialog.PopUp();
   frames(3);
-  // It grows from its middle.
+  // It grows from its middle, while the background covers the screen from the start.
   const middle = dialog.localToGlobal(dialog.width / 2, dialog.height / 2);
   expect([dialog.scaleX < 1, Math.round(middle.x)]).toEqual([true, 375]);
+  expect([dark.localToGlobal(0, 0), dark.localToGlobal(dark.width, 0)].map(({ x }) => Math.round(x))).toEqual([0, 750]);
   frames(60);
   expect([dialog.scaleX, dialog.alpha, dialog.arriving]).toEqual([1, 1, false]);
+  dialog.close();
+  // The background stays a moment, and lets taps through.
+  expect([dark.isShown, hitTest(300, 600)]).toEqual([true, null]);
+  frames(20);
+  expect(dark.isDisposed).toBe(true);
+});
+
+test('a dialog with an entrance of its own darkens what is behind it, and only then can be closed', async () => {
+  const { dialog, dark } = await openDark();
+  dialog.arrive();
+  const close = (): unknown => {
+    (dialog.gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
+    return [dark.alpha, ui.hasOpened('UI_Dialog')];
+  };
+  expect(close()).toEqual([0, true]);
+  frames(30);
+  expect(close()).toEqual([1, false]);
+});
+
+test('cells slide and fade into their place, and buttons that ignore hasty taps soon take taps again', async () => {
+  ui.show('UI_Screen');
+  await settled();
+  const [sliding, fading] = [new View(), new View()].map((cell) => view('Screen').addChild(cell)) as [View, View];
+  const looks = (): unknown => [sliding, fading].map(({ node, alpha, touchable }) => [node.x, alpha, touchable]);
+  for (let again = 0; again < 2; again++) {
+    sliding.slideIn(1);
+    fading.fadeIn(1);
+    view('Screen').ignoreTaps([sliding]);
+    expect(looks()).toEqual([
+      [240, 0, false],
+      [0, 0, true],
+    ]);
+    frames(60);
+    expect(looks()).toEqual([
+      [0, 1, true],
+      [0, 1, true],
+    ]);
+  }
 });
 
 test('a tap on a close button closes the view, unless the view has a handler for the button', async () => {
@@ -441,12 +490,13 @@ test('views fill the variables of a text one by one, or all together', () => {
 
 test('bound objects show the state of their red dot at once, even before the dot exists', () => {
   const page = new View();
-  const dot = new KitComponent();
+  const [dot, button] = [new KitComponent(), new KitComponent()];
   page.onRedVisible('unborn', dot);
-  expect(dot.visible).toBe(false);
+  page.onRedGray('unborn', button);
+  expect([dot.visible, button.grayed]).toEqual([false, true]);
   const node = new BaseRed('unborn');
   node.setRed(true);
-  expect(dot.visible).toBe(true);
+  expect([dot.visible, button.grayed]).toEqual([true, false]);
   page.dispose();
   node.setRed(false);
   expect(dot.visible).toBe(true);
