@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AudioClip,
   audio,
+  bundle,
   ClipPlayer,
   cutFrames,
   GameNode,
@@ -69,6 +70,19 @@ test('cached files are delivered within the call, others later, and simultaneous
   releaseRemote(got[0] as Texture);
   loadRemote<Texture>('/a/one.png?v=2', done);
   expect(got).toHaveLength(3);
+});
+
+test('pictures of a bundle leave the memory when they are released', () => {
+  const reader = vi.fn(() => png(64, 32));
+  setFileReader(reader);
+  for (const type of ['texture', 'spriteFrame'] as const) {
+    for (let i = 0; i < 2; i++) {
+      bundle('/c').load('one', type, () => {});
+      frames(1);
+    }
+    bundle('/c').release('one', type);
+  }
+  expect(reader).toHaveBeenCalledTimes(2);
 });
 
 test('a failed load is reported and can be tried again', () => {

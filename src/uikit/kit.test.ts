@@ -228,8 +228,10 @@ test('a list goes where code or a finger has sent it last, and never beyond its 
   scroller.touchable = false;
   drag(50, 250, 0, -150);
   expect(rest()).toBe(2000);
+  const moved = vi.fn();
+  scroller.onMoved(moved);
   scroller.setContentSize(100, 800);
-  expect([scroller.y, list.node.childNodes[0]?.y]).toEqual([500, 500]);
+  expect([scroller.y, list.node.childNodes[0]?.y, moved.mock.calls.length]).toEqual([500, 500, 1]);
 });
 
 test.each([60, 30])('a list that the finger has stopped stays where it is, at %i frames a second', (rate) => {
@@ -525,6 +527,8 @@ test('a virtual list has few cells, and knows which items they show', () => {
   expect(list.children.map((cell) => cell.y)).toEqual([25000, 25050, 25100, 25150, 25200]);
   expect([list.itemIndexToChildIndex(502), list.itemIndexToChildIndex(10)]).toEqual([2, -1]);
 
+  list.scroller?.moveTo(0, 50_000);
+  expect(list.childIndexToItemIndex(list.children.length - 1)).toBe(999);
   const cells = new Set(list.children);
   for (let y = 25000; y < 26000; y += 7) list.scroller?.moveTo(0, y);
   for (const cell of list.children) cells.add(cell);
