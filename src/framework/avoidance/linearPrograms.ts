@@ -55,10 +55,7 @@ export function linearProgram2(lines: Lines, radius: number, optVelocity: Readon
   else if (result.lengthSqr() > radius * radius) result.normalize().mul(radius);
   for (let i = 0; i < lines.length; i++) {
     if (lines.at(i).excess(result) <= 0) continue;
-    const { x, y } = result;
-    if (linearProgram1(lines, i, radius, optVelocity, directionOpt, result)) continue;
-    result.set(x, y);
-    return i;
+    if (!linearProgram1(lines, i, radius, optVelocity, directionOpt, result)) return i;
   }
   return lines.length;
 }
