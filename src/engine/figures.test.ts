@@ -178,6 +178,10 @@ test('a figure that is used again begins like a new one, and can be slowed, colo
   expect(pictures(figure.node)).toEqual(rest);
   figure.destroy();
   expect(pictures(figure.node)).toEqual([]);
+  figure.node.destroy();
+  frames(1);
+  // A late answer may still call it.
+  figure.setAnimation(0, 'lift');
 });
 
 test('a picture keeps the room of the border that was cut off, and a bar shows a part of it', () => {
@@ -283,6 +287,8 @@ test.each([60, 30])('a trail follows the last places of its node at %i frames a 
   const covers = (behind: number, beside: number): boolean | undefined =>
     ribbon()?.containsPoint({ x: node.x - behind * 0.8 - beside * 0.6, y: -(node.y - behind * 0.6 + beside * 0.8) });
   expect([covers(5, 11), covers(5, -11), covers(100, 2), covers(100, -2)]).toEqual([true, true, true, true]);
+  // There are no holes in it.
+  for (let behind = 2; behind < 108; behind += 3) expect([covers(behind, 1.5), covers(behind, -1.5)], `${behind}`).toEqual([true, true]);
   expect([covers(5, 13), covers(5, -13), covers(100, 5), covers(-5, 0), covers(115, 0)]).toEqual([false, false, false, false, false]);
 });
 

@@ -377,6 +377,7 @@ test('a combo box opens its list, from which one text is chosen', () => {
   const chosen: number[] = [];
   combo.onChanged(({ selectedIndex }) => chosen.push(selectedIndex));
   combo.items = ['first', 'second', 'third'];
+  expect(combo.title).toBe('first');
   tap(50, 25);
   frame();
   tap(50, 50 + 40 + 20);
@@ -615,6 +616,7 @@ test.each([
   [{ layout: 'wrap', perLine: 1, align: 'right' }, '60,0 60,30 60,60 60,90 60,120'],
   [{ layout: 'wrap', columnGap: 10, rowGap: 5, align: 'center' }, '5,0 55,0 5,35 55,35 5,70'],
   [{ layout: 'wrap', margin: [5, 10, 25, 30], align: 'center', valign: 'bottom' }, '20,20 20,50 20,80 20,110 20,140'],
+  [{ layout: 'wrap', margin: [35, 10, 35, 0], rowGap: 5 }, '35,10 35,45 35,80 35,115 35,150'],
   [{ layout: 'wrap-down', margin: [0, 10, 0, 60] }, '0,10 0,40 0,70 0,100 40,10'],
   [{ layout: 'wrap-down', perLine: 2, columnGap: 10, valign: 'middle' }, '0,70 0,100 50,70 50,100 100,70'],
 ])('a list with %j places its cells', (rules, places) => {

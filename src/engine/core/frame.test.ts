@@ -134,6 +134,19 @@ test("children are drawn by depth, then in the order in which they were added, a
   expect(parent.children[0]).not.toBeInstanceOf(GameNode);
 });
 
+test('a point of a turned, mirrored node has its place in the world, and the other way round', () => {
+  const above = add('above');
+  above.setPosition(100, 50);
+  above.angle = 90;
+  const node = add('node', above);
+  node.setPosition(10, 0);
+  node.setScale(-2, 3);
+  const point = { x: 0, y: 0 };
+  const rounded = ({ x, y }: typeof point): number[] => [Math.round(x), Math.round(y)];
+  expect(rounded(node.toWorld(5, 20, point))).toEqual([40, 50]);
+  expect(rounded(node.fromWorld(40, 50, point))).toEqual([5, 20]);
+});
+
 test('hooks and callbacks can remove any node or timer, even their own', () => {
   const victim = add('victim', world, new Actor());
   class Killer extends Component {

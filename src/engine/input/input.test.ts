@@ -80,10 +80,30 @@ test('touches reach the touched node and its parents until a handler stops them'
   ]);
 });
 
-test('a mouse or finger whose release was not reported lets go as soon as that shows', () => {
+/** Connects the input with a canvas that lies 10 pixels from the left. */
+function attach(): EventTarget {
   const page = { left: 10, bottom: screen.height, width: screen.width, height: screen.height };
   const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
   input.attach(canvas as unknown as HTMLCanvasElement);
+  return canvas;
+}
+
+test('the browser opens no menu for a long touch, and does not turn its pages with the wheel', () => {
+  const canvas = attach();
+  const turned: unknown[] = [];
+  const { onWheel } = input;
+  input.onWheel = (at, x, y) => turned.push(at, x, y);
+  for (const type of ['contextmenu', 'wheel']) {
+    const event = new Event(type, { cancelable: true });
+    canvas.dispatchEvent(Object.assign(event, { clientX: 60, clientY: screen.height - 100, deltaX: 3, deltaY: 4, deltaMode: 0 }));
+    expect(event.defaultPrevented, type).toBe(true);
+  }
+  input.onWheel = onWheel;
+  expect(turned).toEqual([{ x: 50, y: 100 }, 3, 4]);
+});
+
+test('a mouse or finger whose release was not reported lets go as soon as that shows', () => {
+  const canvas = attach();
   listen(box('field', world, 100, 100), 'touchstart', 'touchmove', 'touchend', 'touchcancel');
   const send = (type: string, pointerType: string, pointerId: number, clientX: number, buttons = 1, isPrimary = true): void => {
     const at = { pointerId, pointerType, isPrimary, button: 0, buttons, clientX: clientX + 10, clientY: screen.height - 100 };
