@@ -186,15 +186,13 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.Laser2]: at(
     (launch) => {
       const { engine, shot } = launch;
-      const { BornNodeUuid, TouchedUuids = [], LaserCatapultUuid, AtkScopeTypeValue } = shot.record;
+      const { LaserCatapultUuid, AtkScopeTypeValue } = shot.record;
       const { targets } = engine.manager.game;
       if (LaserCatapultUuid) return targets.getLaserTarget(LaserCatapultUuid);
       engine.actor.throws.createLaserPos(shot.count);
-      const others = BornNodeUuid ? [BornNodeUuid, ...TouchedUuids] : TouchedUuids;
-      const find = (except: string[]): Slime | null =>
-        targets.getCatapultTarget(onMap(launch), except, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
+      const find = (except: string[]): Slime | null => targets.getCatapultTarget(onMap(launch), except, false, 1, AtkScopeTypeValue);
       // Prefers monsters without a beam, because a second one does no more damage.
-      return find([...others, ...GameData.I.laserTouchUuidArr]) ?? find(others);
+      return find(GameData.I.laserTouchUuidArr) ?? find([]);
     },
     ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),
   ),
