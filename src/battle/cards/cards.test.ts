@@ -2,7 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
 import { E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
-import { Cfg, uiMgr } from '../../framework';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { Player } from '../../../server/core';
+import { Cfg, fm, uiMgr } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
 import type { MonsterStat, SkillRecord } from '../contracts';
 import { E_DmgType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -68,6 +71,43 @@ test('a card can be learnt only from a level of its core on', async () => {
     offered.push(cards.stock.cards.some(({ Id }) => Id === 4107));
   }
   expect(offered).toEqual([false, true]);
+});
+
+const wear = (me: Player, weapon: number): void => {
+  me.weapons[weapon] = 0;
+  fm.umbrixCtrl.CS_UmbrixWear(weapon, 1);
+};
+
+test.each([
+  ['with the bow in a stage', T_GameMode.Normal, 2, [1114, 1120, 1131]],
+  ['with the wand in a stage', T_GameMode.Normal, 3, [1114, 1120, 1136]],
+  ['against the parts of a dragon', T_GameMode.Snake, 1, [1120]],
+  ['against a single boss', T_GameMode.Boss, 1, []],
+])('%s no card is offered that would be of no use', async (_, mode, weapon, useful) => {
+  const { manager } = await headlessBattle({
+    stage: 30,
+    mode,
+    grow: (me) => {
+      me.items[E_ItemId.DragonTicket] = 1;
+      wear(me, weapon);
+    },
+  });
+  const open = manager.skills.cards.stock.cards.map(({ Id }) => Id);
+  // The first two need crowds of small monsters and several enemies, the others a weapon.
+  expect([1114, 1120, 1131, 1136].filter((id) => open.includes(id))).toEqual(useful);
+});
+
+test('hero and teammate each get cards for their own weapon', async () => {
+  const { game, manager } = await headlessBattle({
+    stage: 12,
+    mode: T_GameMode.Team,
+    grow: (me) => {
+      me.items[E_ItemId.TeamTicket] = 1;
+      wear(me, 3);
+    },
+  });
+  const open = [manager.skills, game.Teammales?.skills].map((skills) => skills?.cards.stock.cards.map(({ Id }) => Id));
+  expect(open.map((ids) => [1131, 1136].filter((id) => ids?.includes(id)))).toEqual([[1136], [1131]]);
 });
 
 test('offers mix cores, leave out cards on doors, and contain no new core when all slots are taken', async () => {

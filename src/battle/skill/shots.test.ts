@@ -356,6 +356,23 @@ test('shots that leave one after the other start where the hero is by then', () 
   for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
 });
 
+test.each([
+  ['other monsters', false, 4],
+  ['the same monsters, if a card says so', true, 2],
+])('the second wave of dark bullets flies at %s', (_, MagicLockTarget, count) => {
+  fire(E_Skill.MagicFly, { LaunchNum: 2, LaunchCount: 2, MagicLockTarget });
+  const shots = new Set<Skill>();
+  const goals = new Set<number>();
+  battle.run(1.5, () => {
+    for (const shot of flying()) {
+      shots.add(shot);
+      goals.add(Math.round(shot.flight.points[3].x));
+    }
+    return false;
+  });
+  expect([shots.size, goals.size]).toEqual([4, count]);
+});
+
 test('the ice of a blizzard falls all over its area', () => {
   battle.manager.skills.learning.learnMoreSkill([4003]);
   const [columns, rows] = [new Set<number>(), new Set<number>()];
