@@ -5,7 +5,6 @@ import { E_Skill } from '../../../../content/skills';
 import { GameNode } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffRecord, SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { Skill } from '../Skill';
 
@@ -188,12 +187,11 @@ test('skills that trigger themselves end after some repetitions', async () => {
 
 test('blades around the hero get stronger with each kill, and can trigger a skill at their end', async () => {
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
-  const { actor, records, blades } = battle.manager.skills;
+  const { actor, records, blades, entries } = battle.manager.skills;
   const ring = records.replaceCoreMore(E_Skill.SurBlade, 80001) as SkillRecord;
   const { DmgCF } = ring;
   ring.KillToChangeAttr = [{ AttrId: E_SkillAttributeType.DmgCF, Value: 300, MaxValue: DmgCF + 500 }];
-  ring.TimingTypeData = [{ TimingId: E_TimingType.AttackEnded, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];
-  GameConfig.instance.SurBladeBomb = true;
+  entries.change(ring, { ...entry(E_Entry.CastAtMoment, E_TimingType.AttackEnded), EffectValue2: [SHOT, 1], EffectValue3: [] });
   battle.run(0.3);
   blades.addSurBlade3(ring, 4);
   expect(actor.node.getChild('sur-blade2')?.childNodes.map(({ angle }) => angle + 0)).toEqual([0, 90]);
@@ -205,7 +203,12 @@ test('blades around the hero get stronger with each kill, and can trigger a skil
   expect([growth, ring.DmgCF]).toEqual([[0, 300, 500], DmgCF]);
   records.addMySkill(Object.assign(records.replaceCoreMore(SHOT, 10001) as SkillRecord, { CD: 0 }));
   const fired = watch(battle);
-  battle.run(ring.Duration / 1000 + 0.5);
+  // During their last second they blink.
+  const light = (): unknown => blade?.ani2?.node.active && blade.ani2.node.opacity;
+  battle.run(ring.Duration / 1000 - 1.1);
+  const seen = new Set([light()]);
+  battle.run(1.6, () => !seen.add(light()));
+  expect(seen).toEqual(new Set([false, 50, 200]));
   expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(4);
 });
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Point } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -148,7 +149,10 @@ test('balls hurt only who stands in their way', async () => {
     const img = casts(battle)[0]?.img;
     expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
     node.x = monster.node.x + 90;
-    battle.run(5);
+    // Then the ball is seen instead of its lane.
+    const isShot = (): boolean => img?.node.active === true && !casts(battle)[0]?.imgWarn?.active;
+    expect(battle.run(3, isShot), `${skill}`).toBe(true);
+    battle.run(3);
     expect(life.RealHp, `${skill}`).toBe(life.RealHpAll);
     node.x = monster.node.x + 30;
     battle.run(5);
@@ -157,6 +161,32 @@ test('balls hurt only who stands in their way', async () => {
     battle.run(12);
     life.HeroFullHp();
   }
+});
+
+test.each([1, 3] as const)('at speed %i a thrown stone lands on its mark when that is full, and disappears', async (speed) => {
+  const battle = await emptyField();
+  const { clock, layers, HeroObj } = battle.game;
+  HeroObj?.life.HeroInvincible(1000);
+  battle.run(1);
+  clock.setSpeed2(speed);
+  const monster = place(battle, ELITE, 1601, 500);
+  battle.run(6, () => casts(battle).length > 0);
+  const [{ node: mark }] = casts(battle) as [MonSkill];
+  const { x, y } = mark;
+  const [stone] = layers.NodeHammer.getComponentsInChildren(Effect) as [Effect];
+  const way: Point[] = [];
+  battle.run(5, () => {
+    if (casts(battle).length) way.push({ x: stone.node.x, y: stone.node.y });
+    return !casts(battle).length;
+  });
+  // The next battle would begin with the same speed.
+  clock.setSpeed2(1);
+  const { x: endX = 0, y: endY = 0 } = way.at(-1) ?? {};
+  expect(Math.hypot(endX - x, endY - y)).toBeLessThan(60);
+  expect(Math.max(...way.map((place) => place.y))).toBeGreaterThan(monster.node.y + 150);
+  monster.life.monDie();
+  battle.run(2);
+  expect(layers.NodeHammer.getComponentsInChildren(Effect)).toEqual([]);
 });
 
 test('an aimed shot hits a hero who stands aside', async () => {
@@ -245,7 +275,11 @@ test('a pause stops warnings, shots and later waves', async () => {
   for (const skill of [211, 1601, 1701]) place(battle, ELITE, skill);
   // By then some attacks of each kind are on the field.
   battle.run(3);
-  const look = (): unknown[] => casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]);
+  const look = (): unknown[] => [
+    ...casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]),
+    // Stones in the air.
+    ...game.layers.NodeHammer.getComponentsInChildren(Effect).map(({ node }) => [node.x, node.y]),
+  ];
   game.pause.gamePause();
   battle.step();
   const before = look();
