@@ -5,6 +5,7 @@ import type { ItemBase } from '../../auto/messages';
 import { Button } from '../../engine';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
+import { expectSeen, read } from '../../modules/reading.fixture';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
@@ -48,31 +49,51 @@ test('every result tells its own numbers and rewards', async () => {
     petResult: floor,
   });
   Object.assign(fm.bossCtrl, { BossTrialReward: [GOLD], isFirstClear: true });
-  fm.itemCtrl.campBossResutlItems = [[1, 57, '']];
-  const read = async <V extends keyof Screens>(name: V, ...data: Opening<V>) => textsOf(await open(battle, name, ...data));
+  fm.itemCtrl.campBossResutlItems = fm.itemCtrl.levelResutlItems = [[1, 57, '']];
+  const see = async <V extends keyof Screens>(seen: string, name: V, ...data: Opening<V>) =>
+    expectSeen(seen, read(await open(battle, name, ...data)));
 
-  expect(await read('UI_EndlessResultDlg', { score: 420 })).toEqual(
-    expect.arrayContaining(['本次距离：420米', '最远距离：900米', '超过了50%的玩家', '57']),
-  );
-  expect(await read('UI_CrusadeResultDlg', { isWin: true, round: 3, harm: 12_345 })).toEqual(
-    expect.arrayContaining(['总伤害：12345', '打到第3阶段', '57']),
-  );
-  expect(await read('UI_BossTrialResultDlg', { time: 61.7, result: 1 })).toEqual(
-    expect.arrayContaining(['胜利', '战斗时间：61秒', '57', '首通']),
-  );
-  expect(await read('UI_DragonResultDlg', { isWin: true, rewards: [GOLD], percent: 833 })).toEqual(
-    expect.arrayContaining(['胜利', '进度：8.33%', '57']),
-  );
+  await see('rays glow <hero/300> 无尽挑战 本次距离：420米 最远距离：900米 超过了50%的玩家 奖励 gold 57 返回', 'UI_EndlessResultDlg', {
+    score: 420,
+  });
+  await see('rays glow <hero/300> 营地首领 总伤害：12345 打到第3阶段 奖励 gold 57 返回', 'UI_CrusadeResultDlg', {
+    isWin: true,
+    round: 3,
+    harm: 12_345,
+  });
+  const won = 'laurel-left laurel-right crown ribbon-won 胜利';
+  await see(`rays glow ${won} 首领试炼 boss-cup 战斗时间：61秒 战斗奖励 gold 57 首通 返回`, 'UI_BossTrialResultDlg', {
+    time: 61.7,
+    result: 1,
+  });
+  opened('UI_BossTrialResultDlg')?.close();
+  await see('glow-blue <hero/300> ribbon-lost 失败 首领试炼 战斗时间：61秒 … 返回', 'UI_BossTrialResultDlg', { time: 61.7, result: 2 });
+  await see(`rays glow 打龙试炼 ${won} dragon-dazed 进度：8.33% 战斗奖励 gold 57 返回`, 'UI_DragonResultDlg', {
+    isWin: true,
+    rewards: [GOLD],
+    percent: 833,
+  });
   opened('UI_DragonResultDlg')?.close();
-  expect(await read('UI_DragonResultDlg', { isWin: false, rewards: [], percent: -1 })).toContain('没有奖励');
-  expect(await read('UI_TalentResultDlg', { isWin: true })).toEqual(expect.arrayContaining(['胜利', '57', '首通']));
-  expect(opened('UI_TalentResultDlg')?.main.light.ctrl_win.selectedIndex).toBe(1);
-  expect(await read('UI_TowerResultDlg', { isWin: false })).toEqual(expect.arrayContaining(['失败', '我要变强']));
-  expect(await read('UI_PvpResultDlg', { isWin: true })).toEqual(
-    expect.arrayContaining(['胜利', '小风铃', '积分 1020（+20）', '当前排名 第7名']),
-  );
-  const { hero, foe } = opened('UI_PvpResultDlg') as Screens['UI_PvpResultDlg'];
-  expect([hero, foe].map(({ uiData }) => (uiData as { anim: string }).anim)).toEqual(['idle_cheering', 'dizzy']);
+  await see('glow-blue 打龙试炼 ribbon-lost 失败 dragon-proud 进度：0.00% 战斗奖励 没有奖励 返回', 'UI_DragonResultDlg', {
+    isWin: false,
+    rewards: [],
+    percent: -1,
+  });
+  await see(`rays glow <hero/300> ${won} 战斗奖励 gold 57 返回 双倍奖励 video 今日剩余 5/5 次`, 'UI_LevelResultDlg', { isWin: true });
+  opened('UI_LevelResultDlg')?.close();
+  await see('glow-blue <hero/300> ribbon-lost 失败 战斗奖励 gold 57 … 我要变强 返回', 'UI_LevelResultDlg', { isWin: false });
+  await see(`rays glow <hero/300> ${won} 史莱姆大战 战斗奖励 gold 57 首通 返回`, 'UI_TalentResultDlg', { isWin: true });
+  await see('glow-blue <hero/300> ribbon-lost 失败 僵尸狂潮 … 我要变强 返回', 'UI_TowerResultDlg', { isWin: false });
+  await see(`rays glow <hero/300> <hero/301> ${won} 玩家1 小风铃 积分 1020（+20） 当前排名 第7名 返回`, 'UI_PvpResultDlg', { isWin: true });
+  const moods = () => {
+    const { hero, foe } = opened('UI_PvpResultDlg') as Screens['UI_PvpResultDlg'];
+    return [hero, foe].map(({ uiData }) => (uiData as { anim: string }).anim);
+  };
+  expect(moods()).toEqual(['idle_cheering', 'dizzy']);
+  opened('UI_PvpResultDlg')?.close();
+  fm.GameCtrl.pvpScore = 990;
+  await see('glow-blue <hero/300> <hero/301> ribbon-lost 失败 玩家1 小风铃 积分 990（-10）', 'UI_PvpResultDlg', { isWin: false });
+  expect(moods()).toEqual(['dizzy', 'idle_cheering']);
 });
 
 test('an endless run shows whom the player overtakes next, until he is the first', async () => {
