@@ -1,8 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
+import { E_BaseAttributeType } from '../../content/enums';
 import { attributes } from '../core/attributes';
-import { newGem, newPiece, tierOf } from '../core/gear';
+import { drawAttributes, newGem, newPiece, tierOf } from '../core/gear';
 import type { Pair, Piece, Player } from '../core/Player';
-import { readTables, row, rows } from '../core/tables';
+import { readTables, row, rows, rowsWith } from '../core/tables';
 import { Solo } from '../Solo';
 
 beforeAll(readTables);
@@ -30,6 +31,23 @@ test('the best possible attribute of a piece is the best possible one after a pr
   solo.ask('equip.upgrade', { EquipUlid });
   expect(solo.me.equips[EquipUlid]?.attr).toEqual([best(4).at(-1), expect.anything()]);
   expect(row('Equipment', solo.me.equips[EquipUlid]?.conf ?? 0)).toMatchObject({ Stage: 2, Quality: 4 });
+});
+
+test('the attributes of a piece reach from the lowest to the highest value of its tier', () => {
+  const tier = tierOf(2, 3);
+  const [first, last] = [tier?.ExtraAttr[0] ?? [], tier?.ExtraAttr.at(-1) ?? []];
+  expect([0, 0.9999].map((luck) => drawAttributes(tier, () => luck)[0])).toEqual([
+    [first[0], first[1]],
+    [last[0], last[2]],
+  ]);
+});
+
+test('the best gems have their skills in the strongest form', () => {
+  const { me } = new Solo(59);
+  const best = rows('Rune').findLast(({ EquipPart }) => EquipPart === 1);
+  const drawn = Array.from({ length: 50 }, () => row('RuneEntry', me.gems[newGem(me, best?.Id ?? 0)]?.entry ?? 0));
+  const strongest = ({ Group }: (typeof drawn)[number]) => Math.max(...rowsWith('RuneEntry', 'Group', Group).map(({ Quality }) => Quality));
+  expect(drawn.filter((entry) => entry.Quality < strongest(entry))).toEqual([]);
 });
 
 test('a gem in a slot never gets the skill of another one there', () => {
@@ -61,6 +79,15 @@ test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, 
   ['the first talent of the path', 'ATK', (me, has) => Object.assign(me, { talent: Number(has) })],
   ['the first talent of the trunk', 'ATK', (me, has) => Object.assign(me, { talent2: Number(has) })],
   ['a set of the next stage', 'HCF', (me, has) => wear(me, has ? 2 : 1)],
+  [
+    'the attribute of a piece',
+    'HCF',
+    (me, has) => {
+      wear(me, 1);
+      for (const piece of Object.values(me.equips)) piece.attr = has ? [[E_BaseAttributeType.HPCF, 100]] : [];
+    },
+  ],
+  ['a pet that stays at home', 'HCF', (me, has) => Object.assign(me, { pets: { [me.pet]: 0, ...(has && { 202: 0 }) } })],
   ['the tenth level of a core', 'SkillList', (me, has) => Object.assign(me, { team: [core], cores: { [core]: has ? 10 : 9 } })],
   [
     'a pet skill in the preset in use',

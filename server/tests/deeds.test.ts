@@ -279,6 +279,8 @@ test('no battle begins before its function is unlocked', () => {
 test.each<[start: string, ...end: Deed]>([
   ['endless.endless.start', 'endless.endless.result', { Score: 400, MonsterKill: 0 }],
   ['guild.boss.start', 'guild.boss.end', { Damage: 5000 }],
+  ['talent.fight.start', 'talent.fight.end', { FightStat: 2, MonsterKill: 0 }],
+  ['wave.start', 'wave.end', () => ({ FightStat: 2, MonsterKill: 0, Codex: rows('Pokedex').map(({ Id }) => Id) })],
 ])('the codex knows who was met after %s', (start, ...end) => {
   const { me } = solo;
   me.met = [];

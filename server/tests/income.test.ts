@@ -54,6 +54,13 @@ test('fast patrols bring the income of two hours, and at least a fifth more of e
   }
 });
 
+test('who holds the better month card can send out any number of fast patrols', () => {
+  const solo = new Solo(30);
+  solo.me.cards = { 2: now() + 86_400 };
+  for (let i = 0; i < 4; i++) solo.ask('patrol.get.reward', { PatrolType: 2 });
+  expect(solo.ask('patrol.info', {})[0]?.body).toMatchObject({ remainingTries: -1 });
+});
+
 test('a trial hero has the level and stars of the hero in use', () => {
   const solo = new Solo(30);
   const life = (): number => {
@@ -144,14 +151,18 @@ test('stamina, patrol income, food and random gifts go on when the clock is set 
   expect(solo.me.foods.length).toBeGreaterThan(0);
 });
 
-test('a point of stamina comes every ten minutes, also while some is spent', () => {
+test.each([
+  ['ten minutes', {}, 10],
+  ['eight minutes with the month card', { 1: now() + 86_400 }, 12],
+])('a point of stamina comes every %s, also while some is spent', (_, cards, points) => {
   const { me } = new Solo(30);
+  me.cards = cards;
   me.vit = { n: 0, at: now() };
   for (let minutes = 25; minutes <= 100; minutes += 25) {
     setOffset(60 * minutes);
     changeStamina(me, -1, 0);
   }
-  expect(stamina(me).n).toBe(10 - 4);
+  expect(stamina(me).n).toBe(points - 4);
 });
 
 test('who has paid for something that is no longer on sale gets diamonds for the price', () => {

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import type { SCChapterChoose } from '../../src/auto/messages';
+import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { setOffset } from '../core/clock';
 import { Task } from '../core/codes';
 import { counter } from '../core/counters';
@@ -92,6 +93,55 @@ test('an endless run of usual length counts in full', () => {
   expect(solo.me.best.endless).toBe(100);
 });
 
+type Asked = readonly [route: string, body: object];
+const onStage = (StageId: number, result = {}): Asked[] => [
+  ['battle.level.start', { StageId }],
+  ['battle.level.result', { ...won, StageId, ...result }],
+];
+const endlessly = (Score: number): Asked[] => [
+  ['endless.endless.start', {}],
+  ['endless.endless.result', { Score, MonsterKill: 0 }],
+];
+const withBoss = (Stage: number): Asked[] => [
+  ['boss.trial.battle.start', { Stage, Difficult: 1 }],
+  ['boss.trial.battle.end', { FightTime: 50_000, Result: 1, Codex: [] }],
+];
+const withDragon = (result: number): Asked[] => [
+  ['dragon.fight.start', {}],
+  ['dragon.fight.end', { result, Harm: result }],
+];
+const board = (Type: E_RankType): Asked => ['island.rank.page', { Type }];
+
+test.each<[record: string, read: Asked, best: Asked[], ...worse: Asked[][]]>([
+  // Who flees has much life left.
+  [
+    'a stage',
+    ['chapter.choose', { StartIndex: 18, Limit: 1 }],
+    onStage(18, { Blood: 5000 }),
+    onStage(18, { Blood: 50 }),
+    onStage(18, { Result: 0, Progress: 10 }),
+  ],
+  ['all stages', board(E_RankType.Stage), onStage(40), onStage(2)],
+  ['an endless season', ['endless.scene', {}], endlessly(500), endlessly(60)],
+  ['a week with the boss', board(E_RankType.BoosTrial), withBoss(2), withBoss(1)],
+  ['the dragon', board(E_RankType.Dragon), withDragon(5000), withDragon(100)],
+])('a worse result does not take the place of the best one: %s', (_, read, best, ...worse) => {
+  Object.assign(solo, { testMode: true });
+  solo.me.items = { 8: 9, 9: 9 };
+  solo.me.vit.n = 1000;
+  const play = (fights: Asked[]) => {
+    for (const one of fights) solo.ask(...one);
+  };
+  const shown = () => solo.ask(...read).find(({ route }) => route === read[0])?.body;
+  play(worse.flat());
+  const before = shown();
+  play(best);
+  const reached = shown();
+  expect(reached).not.toEqual(before);
+  play(worse.flat());
+  expect(shown()).toEqual(reached);
+});
+
 test('long fights do not allow any endless distance, and short ones no impossible trial time', () => {
   fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000, MonsterKill: 0 }]);
   expect(solo.me.best.endless).toBeLessThan(700);
@@ -115,6 +165,23 @@ test.each([
   const kills = counter(solo.me, Task.MonsterKill);
   expect(kills).toBeGreaterThan(200);
   expect(kills).toBeLessThan(1000);
+});
+
+test.each([
+  ['talent.fight.page', 'talent.fight.start', 'talent.fight.end'],
+  ['wave.page', 'wave.start', 'wave.end'],
+])('a floor is done when it is won, and a defeat gives nothing: %s', (page, start, end) => {
+  Object.assign(solo, { testMode: true });
+  const ask = (route: string, body = {}) => solo.ask(route, body).find((letter) => letter.route === route)?.body;
+  for (const [FightStat, floor, reward] of [
+    [2, 1, []],
+    [1, 1, expect.arrayContaining([expect.anything()])],
+    [2, 2, []],
+  ] as const) {
+    expect(ask(start)).toMatchObject({ StageId: floor });
+    expect(ask(end, { FightStat, MonsterKill: 0, Codex: [] })).toMatchObject({ Reward: reward });
+  }
+  expect(ask(page)).toMatchObject({ MaxStage: 1 });
 });
 
 test('the map shows the stages that it asks for, up to the last one', () => {
