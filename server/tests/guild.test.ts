@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CUT } from '../../content/limits';
 import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
-import { clockTime, now, Red, simulatedIds } from '../core';
+import { clockTime, Happened, now, Red, simulatedIds } from '../core';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -123,6 +123,9 @@ test('a guild always has a leader, even if the old one deletes his account, and 
   await c.ask('guild.donate', { DonateId: 1 });
   await b.ask('login.delete.user');
   expect(await c.ask('guild.info')).toMatchObject({ Position: Boss, MemberCount: 2 });
+  const { Joined, Promoted, Donated, Left } = Happened;
+  const told = (await c.ask('guild.log.list')).GuildLogList.map(({ HandelType }) => HandelType);
+  expect(told).toEqual([Promoted, Left, Donated, Promoted, Promoted, Joined, Joined]);
   for (const who of [a, c]) await who.ask('guild.quit');
   expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);
 });

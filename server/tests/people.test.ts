@@ -51,8 +51,9 @@ const as = (
 ): unknown => routes[route](people.get(userId), body, solo);
 const friends = (userId: number) => people.get(userId)?.friends ?? {};
 
+const renamed = { NameCode: 100 };
 test.each([
-  ['a name of its own', '林中小屋', { NameCode: 100 }],
+  ['a name of its own', '林中小屋', renamed],
   ['the same name', '会长大人', '该昵称已被使用'],
   ['the same name and a filler that nobody sees', '会长大人\u3164', '该昵称已被使用'],
   ['the same name with a place for an object, which has no width', '会长\ufffc大人', '该昵称已被使用'],
@@ -61,8 +62,9 @@ test.each([
   ['nothing but a filler', '\u3164', { NameCode: 101 }],
   ['an empty braille cell', '\u2800', { NameCode: 101 }],
   ['accents without a letter', ' \u0301\u0302', { NameCode: 101 }],
+  ['a sign that turns the text around', '林中\u202e小屋', { NameCode: 101 }],
   ['the name of a newcomer', '玩家７', '该昵称已被使用'],
-  ['the own first name', '玩家1', { NameCode: 100 }],
+  ['the own first name', '玩家1', renamed],
   ['the present name', '旧名字', '该昵称已被使用'],
 ])('a name that looks like the name of another player is refused: %s', (_, NewName, answer) => {
   Object.assign(people.get(2) as Player, { name: '会长大人' });
@@ -71,6 +73,7 @@ test.each([
   const rename = () => as(1, 'main.change.name', { NewName, UseType: 1 });
   if (typeof answer === 'string') expect(rename).toThrow(answer);
   else expect(rename()).toEqual(answer);
+  expect(solo.me.name).toBe(answer === renamed ? NewName : '旧名字');
 });
 
 test('only strangers who still play and may be asked are recommended as friends', () => {
@@ -228,14 +231,21 @@ test('only simulated players without a guild apply to that of a player', () => {
   expect(guild.log[0]).toMatchObject({ kind: Happened.Removed, whom: people.get(11)?.name });
 });
 
-test('when the leader leaves, a real player takes over, although simulated members have donated more', () => {
+test('when the leader leaves, the highest real player takes over, although others have donated more', () => {
   const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: true }, 0);
   solo.guilds.set(1, guild);
-  for (const id of [1, 10, 11]) guild.members[id] = newMember(id === 1 ? E_CampPosition.Boss : E_CampPosition.Normal, 0);
+  const { Normal, SubBoss, Boss } = E_CampPosition;
+  for (const [id, position] of [
+    [1, Boss],
+    [10, SubBoss],
+    [11, Normal],
+    [12, SubBoss],
+  ] as const)
+    guild.members[id] = { ...newMember(position, 0), given: id === 11 ? 100 : 0 };
   Object.assign(people.get(10) as Player, { sim: true });
   solo.me.guildId = 1;
   as(1, 'guild.quit', {});
-  expect(guild.members[11]?.position).toBe(E_CampPosition.Boss);
+  expect(guild.members[12]?.position).toBe(Boss);
 });
 
 test('of ten players in a tier, two move up and two down at the end of the season', () => {

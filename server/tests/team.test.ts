@@ -53,9 +53,15 @@ test('an invitation reaches online players, and expires after a while', async ()
 
   // The player whose hero helped to win gets a reward by mail.
   const { StageId, HelpRewards } = await a.ask('team.battle.info');
-  await a.ask('team.battle.start', { StageId, InvitePlayerId: guest });
-  await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
-  expect((await server.state('full-guest')).mails.at(-1)?.reward).toEqual(HelpRewards.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]));
+  const thanks = async () =>
+    (await server.state('full-guest')).mails.flatMap(({ title, reward }) => (title === '组队助战谢礼' ? [reward] : []));
+  await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 100 }] });
+  for (let i = 0; i < 4; i++) {
+    await a.ask('team.battle.start', { StageId, InvitePlayerId: guest });
+    await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
+  }
+  // Three times a day.
+  expect(await thanks()).toEqual(Array(3).fill(HelpRewards.map(({ ItemId, ItemCount }) => [ItemId, ItemCount])));
 
   // Simulated players answer after a few seconds. Some refuse, so all are asked.
   for (let id = 100_001; id < 100_201; id += 10)
