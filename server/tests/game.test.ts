@@ -150,15 +150,16 @@ test('records that were saved before a field was added get the field at the logi
 });
 
 test('lists leave out players who have been away for long, but these can be found, keep their names, and can return', async () => {
-  await server.join('sleeper');
-  const { userId } = await server.state('sleeper');
+  for (const name of ['sleeper', 'full-asleep']) await (await server.join(name)).leave();
+  const [{ userId }, { userId: recent }] = [await server.state('sleeper'), await server.state('full-asleep')];
   await server.restart(async (data) => {
     const store = new Store(data);
     const p = store.change('player', userId) as Player;
     Object.assign(p, { name: '睡美人', maxStage: 60, seen: p.seen - 60 * day, friends: undefined });
     store.save();
     store.letGo();
-    expect([...store.all('player').keys()]).not.toContain(userId);
+    const there = [...store.all('player').keys()];
+    expect([there.includes(userId), there.includes(recent)]).toEqual([false, true]);
     expect(store.get('player', userId)?.maxStage).toBe(60);
     await store.close();
   });
@@ -226,7 +227,8 @@ describe('refused without effect', () => {
     const heard = a.heard.length;
     await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
     expect(await server.state('poor-refused')).toMatchObject(before);
-    expect(a.heard).toHaveLength(heard);
+    await a.ask('login.get.time');
+    expect(a.heard.slice(heard)).toEqual(['login.get.time']);
     await a.leave();
   });
 });
@@ -342,8 +344,8 @@ test('when too much waits for all clients together, those who do not read are cu
 test('while several players keep the server busy, another one from the same address is served at once', async () => {
   const busy = await Promise.all(['busy-1', 'busy-2', 'busy-3'].map((name) => server.join(name)));
   const other = await server.join('not-busy');
-  // A minute after the logins, which take long on a busy computer, everybody has saved up time again.
-  const start = performance.now() + 60_000;
+  // Ten minutes after the logins, which take long on a busy computer, everybody has saved up time again.
+  const start = performance.now() + 600_000;
   const clock = vi.spyOn(performance, 'now').mockImplementation(() => start + worked);
   const work = () => busy.map((one) => one.ask('battle.level.data', {}));
   await Promise.all(work());
@@ -357,6 +359,24 @@ test('while several players keep the server busy, another one from the same addr
   expect(served).toBeLessThan(3);
   for (const one of busy) await one.leave();
   clock.mockRestore();
+});
+
+test('players hear of a change only when it is on the disk', async () => {
+  const a = await server.join('patient');
+  let flush = () => {};
+  const written = new Promise<void>((resolve) => {
+    flush = resolve;
+  });
+  const disk = vi.spyOn(Store.prototype as unknown as { planSync(): void }, 'planSync').mockImplementation(function (this: Store) {
+    this.written = written;
+  });
+  const answer = a.ask('main.change.guid', { NewGuid: -1 });
+  await expect.poll(() => disk.mock.calls.length).toBeGreaterThan(0);
+  await fetch(`http://localhost:${server.port}/`);
+  expect(a.heard).not.toContain('main.change.guid');
+  flush();
+  await answer;
+  disk.mockRestore();
 });
 
 test('while nothing can be saved, players are told so, and their records stay as they were', async () => {
@@ -422,6 +442,7 @@ test('after a lost connection the totals of items and stamina are pushed again',
   const a = await server.join('full-lost');
   await a.ask('main.scene');
   await server.command({ fault: { openId: 'full-lost', route: 'patrol.get.reward', do: 'dropAfter' } });
+  await a.ask('patrol.info', { StageId: 1 });
   await expect(a.ask('patrol.get.reward', { PatrolType: 2 })).rejects.toThrow('connection closed');
   const b = await server.join('full-lost');
   await b.ask('patrol.info', { StageId: 1 });
@@ -510,6 +531,7 @@ test('players can befriend each other, and simulated players answer requests', a
   await b.ask('login.delete.user');
   await expect.poll(() => b.kicked).toBe('角色已删除');
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
+  expect((await (await server.join('friend-b')).ask('main.scene')).UserInfo?.MaxStage).toBe(0);
 });
 
 test('players who only look on learn that somebody wants to be their friend', async () => {

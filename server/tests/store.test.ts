@@ -74,6 +74,19 @@ test.each([
   expect(everything()).toEqual([{ ...account('a'), server: 6 }]);
 });
 
+test('when the disk fails, the server ends: what it says from then on could be lost', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const end = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never);
+  const { log } = store as unknown as { log: number };
+  Object.assign(store, { log: -1 });
+  store.add('account', 'a', account('a'));
+  store.save();
+  await store.written;
+  Object.assign(store, { log });
+  expect(end).toHaveBeenCalledWith(1);
+  for (const spy of [told, end]) spy.mockRestore();
+});
+
 test('a copy that is made while the server runs can be put back', async () => {
   store.add('account', 'a', account('a'));
   store.save();
