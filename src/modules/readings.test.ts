@@ -42,6 +42,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tick 自动加入 diamond 500 创建', 'UI_CampCreateDlg'],
   ['<hero/300> <hero/301> <hero/500> 搜索 … 橡果 等级 1 成员 2/50 申请', 'UI_CampListView'],
   ['camp_coin 30 stone_enhance 20 免费捐献 video gold 5000 捐献 今日剩余次数 2', 'UI_CampDonateView'],
+  ['今日剩余次数 1', 'UI_CampDonateView', 'UI_CampDonateView/btn_video'],
+  ['(免费捐献 video) (gold 5000 捐献) 今日剩余次数 0', 'UI_CampDonateView', ...Array(2).fill('UI_CampDonateView/btn_cost')],
   [
     'arena_5 <mons/302> … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
     'UI_CampBossView',
@@ -108,11 +110,21 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['ticket_draw 20 通过第2关 领取 … 已领取 0/1000 一键领取 •', 'UI_FreeDrawView'],
   ['tick 已领取 row-take … 已领取 20/1000 一键领取 •', 'UI_FreeDrawView', 'UI_FreeDrawView/list_task/0/btn_get'],
   ['ticket_draw 20 通过第2关 tick 已领取 … 已领取 950/1000 (一键领取)', 'UI_FreeDrawView', 'UI_FreeDrawView/btn_get'],
-  ['row-take core_80002 1 diamond 10 next 免费 row-lock core_80002 1 key_normal 1 next (video 观看) … (¥6)', 'UI_FreeRewardDlg'],
+  [
+    '<core/80002> … 剩余 6天14时0分 row-take core_80002 1 diamond 10 next 免费 row-lock core_80002 1 key_normal 1 next (video 观看) … (¥6) … 御剑飞升',
+    'UI_FreeRewardDlg',
+  ],
+  [
+    'row-done core_80002 1 key_normal 1 next tick row-lock core_80002 2 next (video 观看) row-take gold 10000 next 免费',
+    'UI_FreeRewardDlg',
+    'UI_FreeRewardDlg/list_reward/0/btn_get',
+    'UI_FreeRewardDlg/list_reward/1/btn_video',
+  ],
   [
     'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 剩余 6天14时0分 • •',
     'UI_LuckyWheelView',
   ],
+  ['video 观看 1/3 row-take ticket_wheel 1 领取 在线5分钟', 'UI_LuckyWheelView', 'UI_LuckyWheelView/list_task/0/btn_video'],
   ['row-done ticket_wheel 1 在线5分钟 tick 已领取 … ticket_wheel 105 (一键领取)', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_get'],
   ['diamonds-6 ¥30 100% 3000/3000 每消耗1点体力，存入10颗钻石 存满后可购买，一次取出3000颗钻石', 'UI_RichPigDlg'],
   [

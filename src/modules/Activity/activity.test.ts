@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import { E_ActGroup, E_ChainGift, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
-import { Cfg, fm, soundMgr } from '../../framework';
+import { BaseRed, Cfg, fm, soundMgr, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { read } from '../reading.fixture';
 import { ActUtil } from './ActUtil';
+import { E_ActFreeRewardRedKey } from './E_ActRedKey';
 import { snake } from './snake';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
@@ -14,11 +16,12 @@ useScreens('Activity');
 
 const actInfo = { ActivityId: 'here' } as ActivityInfo;
 
-test('the wheel stops at the sector that the server has drawn, even if the turn is skipped or the screen closed', () => {
+function wheel() {
   const prize = (ItemId: number) => ({ ItemId, ItemCount: 1 });
   answers['online.roulette.page'] = { RewardConf: [1, 2, 3, 4, 5, 6, 7, 8].map((Id) => ({ Id, Items: prize(Id) })), EndTime: 0 };
   fm.itemCtrl.itemMap.set(E_ItemId.LuckyWheelTicket, 20);
   const view = open('UI_LuckyWheelView', { actInfo });
+  const ticks = vi.spyOn(soundMgr, 'playTick').mockImplementation(() => {});
   const turn = (id: number) => {
     answers['online.roulette.open'] = { Items: [prize(id)], RewardId: [id, 1] };
     tap(view, 'btn_one');
@@ -32,29 +35,46 @@ test('the wheel stops at the sector that the server has drawn, even if the turn 
     frames(30);
     return rows;
   };
+  return { view, ticks, turn, sector, shown };
+}
 
-  const ticks = vi.spyOn(soundMgr, 'playTick').mockImplementation(() => {});
+test('the wheel stops at the sector that the server has drawn, even if the turn is skipped or the screen closed', () => {
+  const { view, turn, sector, shown } = wheel();
   turn(4);
   frames(60);
   expect([shown(), view.btn_block.visible]).toEqual([undefined, true]);
   frames(400);
-  expect(ticks.mock.calls.length).toBeGreaterThan(16);
-  expect([sector(), shown()]).toEqual([4, [4]]);
-  // The next turn begins where the last one has ended.
-  ticks.mockClear();
+  expect([sector(), shown(), view.btn_block.visible]).toEqual([4, [4], false]);
   turn(2);
-  expect(sector()).toBe(4);
-  const start = view.wheel_content.rotation;
-  frames(10);
-  expect(view.wheel_content.rotation).toBeGreaterThan(start);
-  frames(50);
-  expect(ticks).toHaveBeenCalled();
+  frames(60);
   tap(view, 'btn_block');
   expect([sector(), shown()]).toEqual([2, [2]]);
   turn(7);
   view.close();
   frames(30);
   expect(shown()).toEqual([7]);
+});
+
+test('the wheel turns on from where it has stopped, without jumps, and each sector kicks the pointer', () => {
+  const { view, ticks, turn, sector } = wheel();
+  turn(4);
+  frames(500);
+  ticks.mockClear();
+  turn(2);
+  expect(sector()).toBe(4);
+  const steps: number[] = [];
+  const swings: number[] = [];
+  for (let frame = 0; frame < 500; frame++) {
+    const before = view.wheel_content.rotation;
+    frames(1);
+    steps.push(view.wheel_content.rotation - before);
+    swings.push(Math.abs(view.pointer.rotation));
+  }
+  expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
+  expect(Math.max(...steps)).toBeLessThan(10);
+  const sectors = steps.reduce((sum, step) => sum + step) / 45;
+  expect(Math.abs(ticks.mock.calls.length - sectors)).toBeLessThan(1.5);
+  expect([Math.max(...swings) > 30, Math.max(...swings) < 80, swings.at(-1)]).toEqual([true, true, 0]);
 });
 
 test('the piggy bank fills with diamonds and can be bought when it is full', () => {
@@ -79,14 +99,26 @@ test('the next task shows its remaining time, and the page is loaded again when 
   const task = (Time: number, Status: number) => ({ Time, Status, Items: { ItemId: 39, ItemCount: 1 }, Max: 1, Num: 0 });
   answers['online.roulette.task.page'] = { RewardConf: [task(0, 1), task(10, 2), task(30, 0), task(60, 0)], OnlineTime: 29 * 60 + 58 };
   const view = open('UI_LuckyWheelView', { actInfo });
-  expect(view.coutDownIndex).toBe(2);
   // The video task does not count as claimable here.
   tap(view, 'btn_get');
   expect(told).toEqual(['暂无可领奖励']);
   const pages = () => sent.filter(([route]) => route === 'online.roulette.task.page').length;
   expect(pages()).toBe(1);
-  frames(200);
+  frames(60);
+  expect(view.list_task.children.map(read)).toEqual([
+    'ticket_wheel 1 看视频 video 观看 0/1',
+    'row-done ticket_wheel 1 在线10分钟 tick 已领取',
+    'ticket_wheel 1 在线30分钟 clock 00:00:01',
+    'ticket_wheel 1 在线60分钟 未达成',
+  ]);
+  frames(140);
   expect(pages()).toBe(2);
+  frames(120);
+  expect(pages()).toBe(3);
+  // While the answer is on its way, the page is not requested again.
+  delete answers['online.roulette.task.page'];
+  frames(400);
+  expect(pages()).toBe(4);
 });
 
 test('after midnight no chain of gifts is asked for that has just ended: the refusal would be shown to the player', () => {
@@ -96,17 +128,56 @@ test('after midnight no chain of gifts is asked for that has just ended: the ref
   expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
 });
 
-test('a gift of the chain can be bought for diamonds', () => {
+test.each<[how: string, type: E_ChainGift, button: string, request: string]>([
+  ['free', E_ChainGift.Free, 'btn_get', 'activity.free.reward.get'],
+  ['for a video', E_ChainGift.Video, 'btn_video', 'video.jump'],
+  ['for diamonds', E_ChainGift.Items, 'btn_buy', 'activity.free.reward.get'],
+  ['for money', E_ChainGift.Money, 'btn_pay', 'recharge.create.order'],
+])('a gift of the chain can be had %s when its turn has come', (_, type, button, request) => {
   fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
-  const gift = Cfg.allArr('FreeReward').find(({ ItemCost }) => ItemCost[0] === E_ItemId.Diamond);
-  answers['activity.free.reward.page'] = { FreeRewardList: [{ Id: gift?.Id, Type: 3, Reward: [], Status: 1 }], EndTime: 0 };
-  const dialog = open('UI_FreeRewardDlg', { actInfo });
-  tap(dialog.list_reward.children[0] as KitComponent, 'btn_buy');
-  expect(sent.at(-1)?.[0]).toBe('activity.free.reward.get');
+  const Id = Cfg.allArr('FreeReward').find(({ Type }) => Type === type)?.Id;
+  const take = (Status: number) => {
+    answers['activity.free.reward.page'] = { FreeRewardList: [{ Id, Type: type, Reward: [], Status }], EndTime: 0 };
+    const dialog = open('UI_FreeRewardDlg', { actInfo });
+    sent.length = 0;
+    tap(dialog.list_reward.children[0] as KitComponent, button);
+    dialog.close();
+    return [...sent.map(([route]) => route), ...told];
+  };
+  expect([take(1), take(0)]).toEqual([[request], ['请先领取上一档奖励']]);
 });
 
-test('the wheel does not turn without tickets', () => {
-  tap(open('UI_LuckyWheelView', { actInfo }), 'btn_one');
+test('lists begin with what the player has not claimed yet', () => {
+  const status = (next: number, index: number) => (index < next ? 2 : index === next ? 1 : 0);
+  const places = [0, 15].map((next) => {
+    const gift = (Id: number) => ({ Id, Type: 1, Reward: [], Status: status(next, Id - 1) });
+    const draw = (FreeId: number) => ({ FreeId, Reward: [], status: status(next, FreeId - 1) });
+    const ids = Array.from({ length: 20 }, (_, index) => index + 1);
+    answers['activity.free.reward.page'] = { FreeRewardList: ids.map(gift), EndTime: 0 };
+    answers['activity.free.draw.page'] = { FreeDrawList: ids.map(draw) };
+    const lists = [open('UI_FreeRewardDlg', { actInfo }).list_reward, open('UI_FreeDrawView', { actInfo }).list_task];
+    const offsets = lists.map(({ scroller }) => scroller?.y ?? 0);
+    uiMgr.init();
+    return offsets.map((y) => y > 0);
+  });
+  expect(places).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+});
+
+test('dots show for how many turns the tickets last, and without any the wheel does not turn', () => {
+  const view = open('UI_LuckyWheelView', { actInfo });
+  const dots = (ItemCount: number) => {
+    fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount }]);
+    return [view.red_1.visible, view.red_10.visible];
+  };
+  expect([10, 9, 0].map(dots)).toEqual([
+    [true, true],
+    [true, false],
+    [false, false],
+  ]);
+  tap(view, 'btn_one');
   expect(sent.map(([route]) => route)).not.toContain('online.roulette.open');
 });
 
@@ -147,4 +218,15 @@ test('the home page offers what runs and is unlocked', () => {
   expect(offered([], all)).toBe('组队 任务 英雄扭蛋 七日签到');
   expect(offered(groups, [])).toBe('连锁礼包');
   expect(offered(groups, all, false)).toBe('组队 超值礼包 连锁礼包 金猪罐 任务 英雄扭蛋 千抽福利 幸运转盘 七日签到');
+});
+
+test('a gift that is free or for a video lights the entrance of its chain, one for money does not', () => {
+  BaseRed.root.add(E_ActFreeRewardRedKey.All);
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.FreeReward];
+  fm.actCtrl.resetActList([{ ...actInfo, Group: E_ActGroup.FreeReward }]);
+  const isLit = (Type: E_ChainGift) => {
+    fm.actCtrl.freeRewards.set('here', { FreeRewardList: [{ Id: 1, Type, Reward: [], Status: 1 }], EndTime: 0 });
+    return BaseRed.getRed(`${E_ActFreeRewardRedKey.Chain}_${E_ActGroup.FreeReward}`)?.redLogic();
+  };
+  expect([E_ChainGift.Free, E_ChainGift.Video, E_ChainGift.Items, E_ChainGift.Money].map(isLit)).toEqual([true, true, false, false]);
 });
