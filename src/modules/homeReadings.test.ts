@@ -48,7 +48,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['弱点 weak_ice 抗性 strong_fire', 'UI_MainPage', 'UI_MainPage/MainView/btn_help', 'UI_StageDetailDlg/list_monster/0'],
   ['chapter_4_2 window 45 · 霜牙兽穴 … 59 · 烈焰之门', 'UI_MainStageListView'],
   ['function_equip 装备 通过1关解锁 diamond 50 领取', 'UI_FunctionPreviewDlg'],
-  ['火山口 已巡逻 04:00 … gold +3720/时 … exp +122/时 gold 14880 exp 488 … 快速巡逻 energy 5 … 无限次 今日视频 2 次', 'UI_PatrolDlg'],
+  ['装备 通过1关解锁 diamond 50 function_patrol', 'UI_FunctionPreviewDlg', 'UI_FunctionPreviewDlg/list_func/0/btn_get'],
+  [
+    'chapter_5_1 300 fox 巡逻 火山口 已巡逻 04:00 … gold +3720/时 … exp +122/时 gold 14880 exp 488 … 快速巡逻 energy 5 … 无限次 今日视频 2 次',
+    'UI_PatrolDlg',
+  ],
   ['今日视频 1 次', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_video'],
   ['已巡逻 00:00 … 奖励正在积累，稍后再来 (领取)', 'UI_PatrolDlg', 'UI_PatrolDlg/btn_get'],
   ['邮件 • … 公告 • … 好友 • … 功能预告 •', 'UI_MoreMenu'],

@@ -10,6 +10,7 @@ import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from 
 import type { KitObject } from '../../uikit';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { T_GameMode } from '../shared/E_Game';
+import { E_UserCtrl } from '../shared/E_User';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
 import { E_StageCtrl } from './E_Stage';
@@ -43,7 +44,19 @@ test('without payments the offers are hidden but the team stays, and folded entr
   expect(column()).toEqual([true, false, false]);
 });
 
-test('an entrance has a red dot while something waits behind it', () => {
+test('the open home page shows what is unlocked, and no task after the last one', () => {
+  fm.taskCtrl.taskInfo = { Id: 1, Value: 1, Max: 1, Status: 1, TaskType: 10, Reward: [] };
+  const home = open('UI_MainPage').MainView;
+  const seen = () => [home.btn_patrol, home.btn_endless, home.btn_pvp, home.task].map(({ visible }) => visible);
+  expect(seen()).toEqual([false, false, false, false]);
+  fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.Patrol, E_OpenId.Endless, E_OpenId.Pvp, E_OpenId.MainTask] });
+  expect(seen()).toEqual([true, true, true, true]);
+  answers['task.main.task.reward'] = { Id: 0 };
+  tap(home, 'task', 'btn_get');
+  expect(seen()).toEqual([true, true, true, false]);
+});
+
+test('an entrance has a red dot while something waits behind it, and goes with its activity', () => {
   GameStart.resetRed();
   fm.SystemCtrl.unlockFuncs = [E_OpenId.LuckyWheel];
   fm.actCtrl.resetActList([activity(E_ActGroup.LuckyWheel)]);
@@ -54,24 +67,64 @@ test('an entrance has a red dot while something waits behind it', () => {
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount: 1 }]);
   frames(20);
   expect(dots()).toContain(true);
+  const { length } = dots();
+  fm.actCtrl.resetActList([]);
+  expect(dots()).toHaveLength(length - 1);
 });
 
 test('a hero who is chosen over the home page stands there afterwards', () => {
   const home = open('UI_MainPage').MainView;
   fm.heroCtrl.SC_Hero_Select(301);
   expect(home.hero.url).toContain('301');
+  // The answer was lost.
+  fm.heroCtrl.useHeroId = 500;
+  fm.userCtrl.emit(E_UserCtrl.MainSceneInfo);
+  expect(home.hero.url).toContain('500');
+});
+
+test('the power on the home page rises to the new one, once', () => {
+  const { userCtrl } = fm;
+  const visit = () => {
+    const { lbl_power } = open('UI_MainPage').MainView;
+    const rises = Number(lbl_power.text) < userCtrl.power;
+    frames(40);
+    return [rises, lbl_power.text];
+  };
+  userCtrl.power = 100;
+  visit();
+  userCtrl.power = 200;
+  expect([visit(), visit()]).toEqual([
+    [true, '200'],
+    [false, '200'],
+  ]);
 });
 
 const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [], IsPaid: 0 };
 
-test('the free second start of a stage is no longer offered after another battle', () => {
+test.each([
+  ['is offered', 1, '×0'],
+  ['is no longer offered after another battle', 0, '×5'],
+])('the free second start of a stage %s', (_, IsPaid, price) => {
   fm.StageCtrl.maxStage = 2;
   for (const Stage of [1, 2, 3, 4]) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage, IsPaid: Stage === 1 ? 1 : 0 });
-  answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1 }] };
+  answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1, IsPaid }] };
   const home = open('UI_MainPage').MainView;
   home.btn_left.fireClick();
   home.btn_left.fireClick();
-  expect(home.btn_play.lbl_price.text).toBe('×5');
+  expect(home.btn_play.lbl_price.text).toBe(price);
+  // The battle is that of the shown stage.
+  home.btn_play.fireClick();
+  expect(sent.at(-1)).toEqual(['battle.level.start', { StageId: 1 }]);
+});
+
+test('in the list of all stages only those up to the next one can be chosen', () => {
+  fm.StageCtrl.maxStage = 2;
+  const home = open('UI_MainPage').MainView;
+  const list = open('UI_MainStageListView');
+  for (const stage of [0, 4]) list.list_stage.children[stage]?.fireClick();
+  expect([told, list.isDisposed]).toEqual([['当前关卡未解锁'], false]);
+  list.list_stage.children[3]?.fireClick();
+  expect([list.isDisposed, home.btn_play.looksGray]).toEqual([true, false]);
 });
 
 test('the way to a task leads back to the next stage, whose battle its guide points to', () => {
@@ -114,6 +167,13 @@ test.each([1, 2, 4])('the bubble of a chest at the edge has room for %i rewards,
   expect(list.x + list.width / 2).toBeLessThan(bubble.width);
 });
 
+test('the bubble of a chest stands above it', () => {
+  const [x, y] = [300, 900];
+  const { list_reward: list } = open('UI_StageBoxDetailDlg', { x, y, state: 0, reward: [{ ItemId: 1, ItemCount: 1 }] });
+  // The tip of the bubble is below its rewards.
+  expect([list.x, list.y]).toEqual([x, y - 40]);
+});
+
 test('the ways to an item stay open after a tap on a locked one', () => {
   const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
   const toPatrol = () => tap(dialog.list_way.children[0] as UI_GetWayItem, 'btn_jump');
@@ -142,6 +202,24 @@ test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outco
   sent.length = 0;
   tap(dialog, 'btn_fast');
   expect([...sent, ...shown.mock.calls.map(([name]) => name), ...told]).toEqual([outcome]);
+});
+
+test('an open patrol counts on, asks each minute what has gathered, and ends after twelve hours', () => {
+  fm.StageCtrl.maxStage = 1;
+  const page = { StageId: 1, rewards: [], TimePatrolReward: [], remainingTries: 1, VideoTime: 0 };
+  answers['patrol.info'] = { ...page, PatrolTime: 12 * 3600 - 30 };
+  const { txt_time } = open('UI_PatrolDlg');
+  sent.length = 0;
+  const seen = [0, 10, 30, 20].map((seconds) => {
+    frames(seconds, 1);
+    return [txt_time.text, sent.length];
+  });
+  expect(seen).toEqual([
+    ['11:59:31', 0],
+    ['11:59:41', 0],
+    ['已达到最大巡逻时间', 0],
+    ['11:59:31', 1],
+  ]);
 });
 
 test('a battle that could not begin leaves nothing behind: the next one leads back to the home page', async () => {

@@ -48,6 +48,7 @@ const tables = {
   PreferentialGift: [
     { Id: 1, Type: 1, BuyType: 1 },
     { Id: 2, Type: 1, BuyType: 2 },
+    { Id: 4, Type: 2, BuyType: 3 },
   ],
   Shop: [{ Id: 5, BuyType: 3 }],
   Equipment: [{ Id: 10, Type: 1, Stage: 1, Quality: 1 }],
@@ -104,11 +105,13 @@ const pass = (type: number, RewardGot: number, IsBuy = 1): void => {
     List: [{ PayId: 0, Reward: [], RewardGet: 3, RewardGot, IsBuy }],
   });
 };
-const gifts = (Id: number, BuyCount: number, LimitCount: number): void => {
+const offers = (data: object): void => {
   unlock(E_OpenId.ActGroup);
   start(E_ActGroup.Container);
-  keep(fm.rechargeCtrl, { tehuiGiftInfo: { GiftList: [{ Id, BuyCount, LimitCount }] } });
+  keep(fm.rechargeCtrl, data as Record<string, unknown>);
 };
+const gifts = (Id: number, BuyCount: number, LimitCount: number): void =>
+  offers({ tehuiGiftInfo: { GiftList: [{ Id, BuyCount, LimitCount }] } });
 const chains = (): void => {
   unlock(E_OpenId.FreeReward);
   for (const [group, Status] of [
@@ -118,6 +121,11 @@ const chains = (): void => {
     start(group);
     fm.actCtrl.freeRewards.set(String(group), { FreeRewardList: [{ Id: 1, Type: 1, Reward: [], Status }], EndTime: 0 });
   }
+};
+const draws = (status: number): void => {
+  unlock(E_OpenId.ThousandDraws);
+  start(E_ActGroup.ThousandDraw);
+  keep(fm.actCtrl, { thousandDrawInfo: { FreeDrawList: [{ status }] } });
 };
 const carnival = (day: number, Days: number): void => {
   unlock(E_OpenId.ActSevenDay);
@@ -170,13 +178,16 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.Mail, true, 'read, with its reward left', () => keep(fm.SystemCtrl, { MailList: [{ IsRead: 1, Reward: [{}] }] })],
   [Fight.Mail, false, 'read, without a reward', () => keep(fm.SystemCtrl, { MailList: [{ IsRead: 1, Reward: [] }] })],
   [Fight.DailyTask, true, 'a box to claim', () => { unlock(E_OpenId.DailyTask); keep(fm.taskCtrl, { dailyTaskInfo: { TaskInfo: [task(0)], ProgressAwards: [task(1)] } }); }],
+  [Fight.DailyTask, true, 'a box of the week', () => { unlock(E_OpenId.DailyTask); keep(fm.taskCtrl, { dailyTaskInfo: { WeekProgressAwards: [task(1)] } }); }],
   [Fight.DailyTask, false, 'locked', () => tell(Told.DailyTask)],
+  [Fight.Achievement, true, 'an achievement to claim', () => { unlock(E_OpenId.DailyTask); keep(fm.taskCtrl, { achievementInfo: { AchievenmentList: [task(1)] } }); }],
   [Fight.Endless, true, 'a ticket', () => { unlock(E_OpenId.Endless); give(E_ItemId.EndlessTicket); }],
   [Fight.Endless, false, 'the ticket spent', () => { unlock(E_OpenId.Endless); give(E_ItemId.EndlessTicket); give(E_ItemId.EndlessTicket, 0); }],
   [Fight.FunctionPreview, true, 'a gift to take', () => unlock(E_OpenId.Equip)],
   [Fight.FunctionPreview, false, 'the gift taken', () => { unlock(E_OpenId.Equip, E_OpenId.Mail); keep(fm.SystemCtrl, { getedFunctionReward: [E_OpenId.Equip] }); }],
   [Fight.FriendAdd, false, 'friends locked', () => tell(Told.FriendAdd)],
   [Fight.FirstRecharge, true, 'told', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); }],
+  [Fight.FirstRecharge, true, 'the reward of a day', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); keep(fm.rechargeCtrl, { firstRechargeInfo: [{ DayReward: [task(1)] }] }); }],
   [Fight.FirstRecharge, false, 'payment closed', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); fm.rechargeCtrl.payOpen = false; }],
   [Fight.ActMonthCard, true, 'double unlock reward', () => { unlock(E_OpenId.MonthCard); start(E_ActGroup.MonthCard); fm.SystemCtrl.privilegeDoubleUnlockReward = 1; }],
   [Fight.ActMonthCard, true, 'a gift, as soon as they come', () => { start(E_ActGroup.MonthCard); fm.SystemCtrl.setRewardRed([1]); fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.MonthCard] }); }],
@@ -185,7 +196,12 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [`${Fight.ActPass}_2`, false, 'all taken', () => pass(2, 3)],
   [`${Fight.ActPass}_2`, false, 'not bought', () => pass(2, 0, 0)],
   [`${Fight.ActPass}_1`, false, 'gems locked', () => { pass(1, 2); tell(Told.ActPass1); }],
+  [Fight.ActDailyRecharge, true, 'the reward of a day', () => offers({ dailyRechargeInfo: { List: [{ Daily: [task(1)], Total: [] }] } })],
+  [Fight.ActDailyRecharge, true, 'a reward for some days', () => offers({ dailyRechargeInfo: { List: [{ Daily: [], Total: [task(1)] }] } })],
+  [Fight.ActTotalRecharge, true, 'a sum is reached', () => offers({ totalRechargeInfo: { List: [task(1)] } })],
+  [Fight.ActSign, true, 'a day to sign', () => offers({ signInInfo: { List: [task(1)] } })],
   [Fight.ActTehuiGift, true, 'a free gift without limit', () => gifts(1, 9, 0)],
+  [Fight.ActTehuiGift, true, 'a gift for a video', () => gifts(4, 0, 1)],
   [Fight.ActTehuiGift, false, 'the free gift is taken', () => gifts(1, 1, 1)],
   [Fight.ActTehuiGift, false, 'a gift for items', () => gifts(2, 0, 1)],
   [Fight.ActTehuiGift, false, 'a gift without a row', () => gifts(3, 0, 1)],
@@ -194,7 +210,11 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.ActLimit, false, 'the player has looked', () => { unlock(E_OpenId.LimitPackage); start(E_ActGroup.Limit); fm.uiCtrl.emit(E_UICtrl.EnterActLimitPage); }],
   [Fight.ActSevenDay, true, 'a task of today', () => carnival(5, 5)],
   [Fight.ActSevenDay, false, 'a task of a later day', () => carnival(5, 3)],
+  [Fight.ActSevenDay, true, 'a box', () => { carnival(5, 3); keep(fm.taskCtrl, { sevenDayTaskInfo: { RookieDiaryList: [], ProgressAwards: [task(1)] } }); }],
   [Fight.ActLuckyWheel, true, 'a ticket, payment closed', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); give(E_ItemId.LuckyWheelTicket); fm.rechargeCtrl.payOpen = false; }],
+  [Fight.ActLuckyWheel, true, 'a task to claim', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); keep(fm.actCtrl, { wheelTasks: [task(1)] }); }],
+  [Fight.ActThousandDraw, true, 'draws to claim', () => draws(1)],
+  [Fight.ActThousandDraw, false, 'all draws claimed', () => draws(2)],
   [Fight.ActThousandDraw, false, 'locked', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 9; tell(Told.ThousandDraw); }],
   [`${E_ActFreeRewardRedKey.Chain}_12`, true, 'a free gift', () => chains()],
   [`${E_ActFreeRewardRedKey.Chain}_9`, false, 'the free gift that the server tells of is in the other chain', () => { chains(); tell(Told.ActivityFreeShop); }],
@@ -230,6 +250,8 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Island.Canteen, true, 'a meal is ready', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW, FoodValue: 5 }]; }],
   [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
   [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
+  [Island.Rank, true, 'a reward for a first victory', () => { unlock(E_OpenId.Rank); keep(fm.RankCtrl, { firstPassList: [{ State: 1 }] }); }],
+  [Island.Rank, false, 'all of them claimed', () => { unlock(E_OpenId.Rank); keep(fm.RankCtrl, { firstPassList: [{ State: 2 }] }); }],
   [Island.Gacha, true, 'a ticket for the wheel', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); }],
   [Island.Gacha, false, 'a ticket for heroes, who cannot be changed yet', () => { unlock(E_OpenId.Gacha); give(E_ItemId.AdvancedCard); }],
   [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
@@ -312,6 +334,23 @@ test('a claimable task lights all red dots on the way to it', () => {
   fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);
   vi.advanceTimersByTime(50);
   expect(lit()).toEqual(way);
+});
+
+test('the dots of new pieces and gems go out when the player has seen them', () => {
+  const shine = () => {
+    vi.advanceTimersByTime(100);
+    return [Hero.BetterEquip, Hero.BetterGem].map((key) => BaseRed.getRed(key)?._red);
+  };
+  const { equipCtrl } = fm;
+  equips(10, 10);
+  gems([3, 1], [3, 1], 99);
+  equipCtrl.addEquips([{ Ulid: 'new', ConfId: 10, Atk: 1 } as UserEquip]);
+  equipCtrl.addGems([{ Ulid: 'new', ConfId: 202, RuneEntryId: 1 } as UserRune], true);
+  expect(shine()).toEqual([true, true]);
+  equipCtrl.openEquipView();
+  equipCtrl.seeEquip('new');
+  equipCtrl.seeGem('new');
+  expect(shine()).toEqual([false, false]);
 });
 
 test('the arrows of the stage card show on which side chests are claimable', () => {
