@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { E_JumpType, E_SystemRedType } from '../../content/enums';
-import { fm, type Screens, uiMgr } from '../framework';
+import type { UI_GachaMachine } from '../auto/Draw2/UI_GachaMachine';
+import { Cfg, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { opened, settle, told, useScreens } from '../screens.fixture';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
-import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
+import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
+import { E_AudioKey } from './shared/E_Common';
 
 import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });
 useScreens('Common');
@@ -360,18 +362,36 @@ test.each<[text: string, ...taps: string[]]>([
   ['暂无可领奖励', 'UI_LuckyWheelView/btn_get', 'UI_LuckyWheelView/btn_get'],
   ['暂无奖励，请先通过对应关卡', 'UI_FreeDrawView/btn_get', 'UI_FreeDrawView/btn_get'],
   ['心愿保存成功', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+  ['请输入玩家编号', 'UI_FriendDlg/tab_add', 'UI_FriendDlg/btn_search'],
+  ['请求过于频繁', 'UI_FriendDlg/tab_add', ...Array(3).fill('UI_FriendDlg/btn_change')],
+  ['黑名单列表为空', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/btn_send', 'UI_FriendDlg/btn_to_delete2'],
 ])('the player is told "%s": %s', async (text, ...taps) => {
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
   expect(told).toContain(text);
 });
 
-test.each(['UI_DrawPetView', 'UI_DrawHeroView'])('the prize is shown when the machine of %s has stopped', async (screen) => {
-  await openScreen(screen);
-  await tapAt(`${screen}/btn_one`);
-  await settle(6);
-  expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toHaveLength(1);
-});
+test.each([
+  ['UI_DrawPetView', 1],
+  ['UI_DrawHeroView', 2],
+])(
+  'the prize is shown when the machine of %s has stopped. Until then its light and sound promise one, and nothing else can be tapped',
+  async (page, tab) => {
+    await openScreen('UI_DrawView');
+    await tapAt(`UI_DrawView/list_tab/${tab}`);
+    const view = `UI_DrawView/cont/${page}/0`;
+    const isBusy = () => [find(`${view}/block`)?.isShown, !opened('UI_DrawView')?.list_tab.touchable];
+    expect(isBusy()).toEqual([false, false]);
+    await tapAt(`${view}/btn_one`);
+    expect(isBusy()).toEqual([true, true]);
+    expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.Gacha);
+    await settle(6);
+    const prizes = opened('UI_GetItemDlg2')?.uiData.itemBases;
+    expect([isBusy(), prizes?.length]).toEqual([[false, false], 1]);
+    const machine = find(`${view}/machine`) as UI_GachaMachine;
+    expect(machine.ctrl_qual.selectedIndex).toBe(Cfg.get('Item', prizes?.[0]?.ItemId ?? 0)?.Quality);
+  },
+);
 
 // The server tells at the login that something waits. The page itself then tells it exactly.
 test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([

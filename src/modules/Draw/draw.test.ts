@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { E_RandomExplainType, E_RewardVideoReason } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
-import { facade, fm, uiMgr } from '../../framework';
+import { BaseRed, facade, fm, soundMgr, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
+import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { read } from '../reading.fixture';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
@@ -50,6 +52,7 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   answers['three.draw.get'] = draw(items, LEGEND, [RARE]);
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
   const view = open('UI_Draw2View');
+  const ticks = vi.spyOn(soundMgr, 'playTick').mockImplementation(() => {});
   tap(view, 'btn_get');
   const places = new Set<number>();
   for (let i = 0; i < 400 && view.light.visible; i++) {
@@ -58,6 +61,9 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   }
   expect(places).toEqual(new Set([view.pos_1.x, view.pos_2.x]));
   expect(view.light.x).toBe(view.pos_2.x);
+  expect(ticks.mock.calls.length).toBeGreaterThan(10);
+  // The light has the colour of the prize.
+  expect(view.ctrl_qua.selectedIndex).toBe(5);
   expect(view.ctrl_state.selectedIndex).toBe(2);
   expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
 });
@@ -71,6 +77,24 @@ test.each([
   answers['three.draw.page'] = page([RARE, EPIC, 8031], { Lucky });
   const view = open('UI_Draw2View');
   expect([view.lbl_cnt1.text, Math.round(100 * view.lucky_progress.fillAmount)]).toEqual([text, percent]);
+});
+
+test('tickets for the wheel light its red dot until the player has seen it, and later it can run by itself', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Gacha];
+  BaseRed.root.add(E_IslandRedKey.Gacha);
+  const shines = () => {
+    frames(20);
+    return BaseRed.getRed(E_IslandRedKey.Gacha)?._red;
+  };
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
+  expect(shines()).toBe(true);
+  const runsAlone = [9, 10].map((maxStage) => {
+    fm.StageCtrl.maxStage = maxStage;
+    const view = open('UI_Draw2View');
+    view.close();
+    return view.btn_auto.visible;
+  });
+  expect([shines(), runsAlone]).toEqual([false, [false, true]]);
 });
 
 test('a player without tickets can buy some', () => {
@@ -102,9 +126,11 @@ test('a draw that costs diamonds is confirmed first', () => {
 });
 
 test('a video brings new slots and closes its dialog', () => {
+  open('UI_Draw2View');
   open('UI_Draw2RefreshDlg');
+  sent.length = 0;
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.Draw2Refresh);
-  expect(opened('UI_Draw2RefreshDlg')).toBeUndefined();
+  expect([opened('UI_Draw2RefreshDlg'), routes()]).toEqual([undefined, ['three.draw.page']]);
 });
 
 test('slots are given up at once; before a good one the player is asked, but not while the server would refuse', () => {
@@ -160,6 +186,20 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   expect(routes()).toEqual(before);
 });
 
+const fresh = [RARE, EPIC, 8041];
+test.each([
+  ['given up', 'btn_giveup', 'three.draw.give.up', page(fresh)],
+  ['all drawn', 'btn_get', 'three.draw.get', { ...draw(fresh, RARE), GetPool: [] }],
+])('automatic draws begin with the slots that came when the others were %s', (_, button, route, answer) => {
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
+  fm.shopCtrl.wheel.autoStopDrawSetting = 0;
+  answers['three.draw.page'] = page([RARE, 8031, 8041]);
+  answers[route] = answer;
+  tap(open('UI_Draw2View'), button);
+  open('UI_Draw2AutoDlg');
+  expect(opened('UI_Draw2AutoConfirmDlg')?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([EPIC]);
+});
+
 test('the settings of automatic draws are kept, and the tab of the open page is marked', () => {
   answers['three.draw.page'] = page([RARE, 8031, 8041], { DrawTime: 1 });
   for (const [tripled, stop] of [
@@ -181,6 +221,26 @@ test('the settings of automatic draws are kept, and the tab of the open page is 
   }
   const { list_tab } = open('UI_DrawView', { tab: 1 });
   expect(list_tab.children.map((tab) => (tab as KitButton).selected)).toEqual([false, true]);
+  // A dot tells of tickets, except those for the wheel.
+  const dots = [0, 1].map((ItemCount) => {
+    fm.itemCtrl.setItems([E_ItemId.Draw2Ticket, E_ItemId.Gacha2].map((ItemId) => ({ ItemId, ItemCount })));
+    return list_tab.children.map((tab) => (tab as UI_BtnFoot).red.visible);
+  });
+  expect(dots).toEqual([
+    [false, false],
+    [false, true],
+  ]);
+});
+
+test('a wish that comes true beside the drawn capsule is told', () => {
+  const gain = (ItemId: number) => ({ ItemId, ItemCount: 2, Param: '', IsNew: 0 });
+  const ticket = { ItemId: E_ItemId.Gacha2, ItemCount: 1 };
+  answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: LEGEND, DrawTimes: 19 }], DrawItems: [] };
+  answers['shop.treasure.open'] = { RewardList: [gain(RARE), gain(LEGEND)] };
+  fm.itemCtrl.setItems([ticket]);
+  tap(open('UI_DrawPetView', { tab: 1 }), 'btn_one');
+  frames(400);
+  expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
 });
 
 test('automatic draws that were stopped and continued draw no slots twice', () => {
@@ -218,6 +278,30 @@ test('automatic draws end when the tickets run out, and their prizes stay in sig
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 0 }]);
   frames(50);
   expect([opened('UI_Draw2AutoDlg'), dialog.wins.length, dialog.btn_stop.visible]).toEqual([dialog, 1, false]);
+  expect(read(dialog)).toContain('已召唤 1 次 core_20001 2');
+  // Without a prize there is nothing to see.
+  dialog.close();
+  uiMgr.show('UI_Draw2AutoDlg');
+  frames(2);
+  expect([opened('UI_Draw2AutoDlg'), opened('UI_ItemGetWayDlg') !== undefined]).toEqual([undefined, true]);
+});
+
+test("automatic draws end at the day's limit, and do not begin again", () => {
+  const common = [RARE, 8031, 8041];
+  answers['three.draw.page'] = page(common, { DrawTime: 99 });
+  answers['three.draw.get'] = draw(common, RARE);
+  answers['three.draw.give.up'] = page(common, { DrawTime: 100 });
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
+  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
+  const settings = open('UI_Draw2AutoSettingDlg');
+  tap(settings, 'btn_start');
+  frames(50);
+  const dialog = opened('UI_Draw2AutoDlg');
+  expect(dialog && read(dialog)).toContain('今日自动次数已用完');
+  expect(dialog?.wins).toHaveLength(1);
+  dialog?.close();
+  tap(settings, 'btn_start');
+  expect([told, opened('UI_Draw2AutoDlg')]).toEqual([['今日自动次数已用完'], undefined]);
 });
 
 test('the lines of the odds do not cover each other', () => {
