@@ -170,7 +170,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_DrawPetView',
   ],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
-  ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
+  ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1 … hat machine-hero', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
   ['ticket_draw 100 diamond 10000 自然召唤 扭蛋召唤 • 英雄召唤 •', 'UI_DrawView'],
 
   // Equipment
@@ -243,7 +243,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipSmithView/tab_2',
   ],
   [
-    '升品成功 equip_1_6 7阶 7阶 传说 神话 437 477 对首领伤害+2% next 对首领伤害+2.4%',
+    '现在 神话 477 … 升品后 tag-ink 至尊 attack 517 … stone_promote 7900/5250 gold 976000/24500 … 升品成功 equip_1_6 7阶 7阶 传说 神话 437 477 对首领伤害+2% next 对首领伤害+2.4%',
     'UI_EquipSmithView',
     'UI_EquipSmithView/tab_2',
     'UI_EquipSmithView/btn_up',
@@ -256,10 +256,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipDecomposeView/btn_decompose',
   ],
   [
-    '可获得 stone_promote 12 1阶 阶数',
+    '可获得 stone_promote 12 1阶 阶数 … 无 1阶 ui_main_icon_tick 2阶以下',
     'UI_EquipDecomposeView',
     'UI_EquipDecomposeView/btn_filter_stage',
     'UI_EquipDecomposeView/list_stage/1',
+    'UI_EquipDecomposeView/btn_filter_stage',
   ],
 
   // Cores
@@ -328,7 +329,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['光弹伤害提高75% 已满星', 'UI_HeroListView', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp'],
   ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
   [
-    '等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
+    '<hero/300> 橡果 稀有 star star star star star 等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
     'UI_HeroListView',
     'UI_HeroListView/btn_upgrade',
   ],
@@ -366,6 +367,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['好友 2/100 删除好友 300 玩家4 gift 赠送 50级 … 今日可赠送 10 次 领取礼物 一键赠送 • •', 'UI_FriendDlg'],
   ['row-done 300 玩家4 50级 已赠送 … 今日可赠送 8 次 领取礼物 (一键赠送)', 'UI_FriendDlg', 'UI_FriendDlg/btn_one_key'],
   ['tab-chosen 黑名单 黑名单 1/100 批量移除 300 玩家4 移除 50级', 'UI_FriendDlg', 'UI_FriendDlg/tab_black'],
+  ['删除好友 300 玩家4 gift 赠送', 'UI_FriendDlg', 'UI_FriendDlg/btn_to_delete', 'UI_FriendDlg/btn_to_list'],
+  ['批量移除 300 玩家4 移除', 'UI_FriendDlg', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/btn_to_delete2', 'UI_FriendDlg/btn_to_black'],
   ['300 玩家2 gift 领取 50级', 'UI_FriendFoodDlg'],
   ['300 玩家3 同意 拒绝 50级', 'UI_FriendReqDlg'],
   ['好友 1/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],

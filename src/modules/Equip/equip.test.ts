@@ -5,6 +5,7 @@ import { fm, type Screens, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
+import { ItemUtil } from '../Item/ItemUtil';
 import { read } from '../reading.fixture';
 import { E_EquipCtrl } from './E_Equip';
 import { gemTotals } from './gemTotals';
@@ -164,6 +165,22 @@ describe('a gem is socketed', () => {
     expect(view.ctrl_gem_info.selectedIndex).toBe(0);
   });
 
+  test('and taken out: then it stays in the panel, and is chosen in the bag', () => {
+    own({ gems: [chosen, gem('a', 200103, 1002)], sockets: [['a'], [], []] });
+    const view = hub();
+    choose(view);
+    view.gems.tapSocket(0);
+    answers['rune.take'] = {};
+    [view.btn_unwear, view.btn_unwear2].find(({ isShown }) => isShown)?.fireClick();
+    const { items, selectedIndex } = view.list_gem.uiData as GemListData;
+    expect([sent.at(-1)?.[1], view.gems.info?.Ulid, view.ctrl_gem_wear.selectedIndex, items[selectedIndex]?.Ulids]).toEqual([
+      { EquipType: 1, RuneUlid: '', OldRuneUlid: 'a' },
+      'a',
+      0,
+      ['a'],
+    ]);
+  });
+
   test('where the player says when there is no room', () => {
     fm.StageCtrl.maxStage = openingStage(0);
     own({ gems: [gem('new', 200103, 1001), gem('a', 200103, 1002)], sockets: [['a'], [], []] });
@@ -275,6 +292,11 @@ test("every roll of a gem's effect stops at its result", () => {
     expect([focus(), dialog.btn_block.visible, changed.mock.calls.length]).toEqual([entry, false, 1]);
     changed.mockClear();
   }
+  // The answer was lost: the new effect comes with all gems.
+  fm.equipCtrl.setAllGems([{ ...stone, RuneEntryId: 3001 }]);
+  frames(340);
+  expect(focus()).toBe(3001);
+  changed.mockClear();
   dialog.close();
   fm.equipCtrl.CS_GemRefine('a');
   expect(changed).toHaveBeenCalledOnce();
@@ -303,6 +325,42 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   tap(question, 'btn_decompose');
   expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
+});
+
+test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDlg', text: string | undefined]>([
+  ['hat', 110305, 'UI_EquipInfoDlg', '装备信息 equip_1_5 3阶 3阶 藤帽子 传说 3阶 攻击 25 攻击 +5'],
+  ['stone', 200105, 'UI_GemInfoDlg', '宝石信息 gem_1 tag-purple 帽 绿叶石 传说 镶嵌于帽子 攻击+20'],
+  ['merged stone', 200105, 'UI_GemInfoDlg', undefined],
+])('the details of a gained %s', (ulid, item, name, text) => {
+  own({ equips: [{ ...piece('hat', 110305, 25), ExtraAttr: [{ Type: 1, Value: 5 }] }], gems: [gem('stone', 200105, 1001)] });
+  ItemUtil.showItemInfo(item, 1, false, ulid);
+  frames(2);
+  const dialog = opened(name);
+  expect(dialog && read(dialog)).toBe(text);
+});
+
+test('the suit follows the worn pieces', () => {
+  own({ equips: [piece('new', 110305)] });
+  const suit = (route: string, MinS: number, change: () => void) => {
+    answers[route] = { EquipNew: piece('w1', 110305), LeftItem: [], MinS, MinQ: 2 };
+    change();
+    const dialog = open('UI_EquipSuitAttrDlg');
+    dialog.close();
+    return dialog.lbl_title.text;
+  };
+  const suits = [
+    suit('equip.take', 2, () => fm.equipCtrl.CS_EquipChange(1, 'new')),
+    suit('equip.upgrade', 3, () => fm.equipCtrl.CS_EquipPromote('w1')),
+  ];
+  expect(suits).toEqual(['2阶套装', '3阶套装']);
+});
+
+test('what arrives while the page is open is in its lists', () => {
+  const view = hub();
+  fm.equipCtrl.SC_EquipAddPush({ EquipList: [piece('new', 110305)], ChangeReason: 0 });
+  fm.equipCtrl.SC_GemAdd({ Runes: [gem('new', 200105, 1001)], ChangeReason: 0 });
+  const lists = [view.list_equip, view.list_gem].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
+  expect(lists).toEqual([1, 1]);
 });
 
 test('equal effects of gems are added up', () => {
@@ -353,6 +411,8 @@ test("the smith shows the worn pieces before the server's answer, and locked tab
   own({});
   fm.equipCtrl.partInfo.delete(3);
   const view = open('UI_EquipSmithView', { selectedType: 3 });
+  // No prices are known yet.
+  expect(view.qianghua.visible).toBe(false);
   fm.equipCtrl.emit(E_EquipCtrl.EquipUpgradeInfo);
   expect([view.list_equip.numItems, routes()]).toEqual([6, ['equip.equip']]);
   tap(view, 'tab_2');
