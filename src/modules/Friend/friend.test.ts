@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import type { FriendInfo, SCRedPush } from '../../auto/messages';
 import { fm } from '../../framework';
+import { Server } from '../../network';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import { E_UserCtrl } from '../shared/E_User';
@@ -90,6 +91,29 @@ test('the result of a search stays until the player goes back, and players with 
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
 });
 
+test('who could not be asked can be asked again, and after a request the next visit recommends others', () => {
+  answers['friend.recommend.friends'] = { FriendList: people(2) };
+  const visit = () => {
+    const dialog = open('UI_FriendDlg');
+    dialog.ctrl_page.selectedIndex = 1;
+    frames(2);
+    const isNew = sent.splice(0).some(([route]) => route === 'friend.recommend.friends');
+    return { dialog, isNew, stranger: row<UIFriendAddItem>(dialog.list_search, 0) };
+  };
+  const first = visit();
+  first.dialog.close();
+  const { isNew, stranger, dialog } = visit();
+  expect([first.isNew, isNew]).toEqual([true, false]);
+  tap(stranger, 'btn_send');
+  tap(stranger, 'btn_send');
+  expect(sent.map(([route]) => route)).toEqual(['friend.add.friend']);
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  tap(stranger, 'btn_send');
+  expect(sent).toHaveLength(2);
+  dialog.close();
+  expect(visit().isNew).toBe(true);
+});
+
 test('an open list of friend requests follows what other players do', () => {
   const dialog = open('UI_FriendReqDlg');
   const push = { SystemId: [], ActivityIdRedList: [], OffSystemId: [] };
@@ -115,6 +139,9 @@ test('the open list of friends shows who has accepted meanwhile, except while fr
     return dialog.list_friend.numItems;
   };
   expect(shownLater(2)).toBe(2);
+  sent.length = 0;
+  for (const page of [1, 0]) dialog.ctrl_page.selectedIndex = page;
+  expect(sent).toEqual([['friend.list', null]]);
   tap(dialog, 'btn_to_delete');
   expect(shownLater(3)).toBe(2);
 });

@@ -82,12 +82,14 @@ test('values between two limits are rounded down', () => {
 
 test('the values of a core', () => {
   fm.userCtrl.Atk = 200;
-  const row = { CD: 4000, Duration: 2500, Rng: [100], PenNum: 1, LaunchNum: 3 } as never;
-  const level = { SkillCF: 15000, CDCF: -2500, RngCF: 1000, PenNumAdd: 2, LaunchNumAdd: 1 } as CoreBullet;
-  const values = ['SkillCF', 'CDCF', 'RngCF', 'PenNumAdd', 'LaunchNumAdd', 'Duration', 'Name'].map((key) =>
+  const counts = { PenNum: 1, LaunchNum: 3, BounceCount: 4, BoundaryRebound: 5, AtkScopeTypeValue: 60 };
+  const row = { CD: 4000, Duration: 2500, Rng: [100], ...counts } as never;
+  const added = { PenNumAdd: 2, LaunchNumAdd: 1, BounceCountAdd: 3, BoundaryReboundAdd: 4, AtkScopeAdd: 20 };
+  const level = { SkillCF: 15000, CDCF: -2500, RngCF: 1000, ...added } as CoreBullet;
+  const values = ['SkillCF', 'CDCF', 'RngCF', ...Object.keys(added), 'Duration', 'Name'].map((key) =>
     AttrUtil.getCoreValue(row, key, level),
   );
-  expect(values.map((value) => Math.round(value * 1000) / 1000)).toEqual([300, 3, 110, 3, 4, 2.5, 0]);
+  expect(values.map((value) => Math.round(value * 1000) / 1000)).toEqual([300, 3, 110, 3, 4, 7, 9, 80, 2.5, 0]);
 });
 
 test('attributes of a player without belongings, and of one with some of each kind', () => {

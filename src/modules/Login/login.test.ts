@@ -10,8 +10,10 @@ import { app, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, 
 import { assetMgr, fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
+import type { KitComponent } from '../../uikit';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
+import { read } from '../reading.fixture';
 import { E_StorageKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
@@ -120,6 +122,45 @@ test('without a game server the player is told so, and the next tap asks for the
     expect(told).toEqual(Array(times).fill('暂无可用服务器，请稍后再试'));
     expect(sent.filter(([route]) => route === 'account.get.server')).toHaveLength(times);
   }
+});
+
+test('the login page leads to the agreements, the notices, the accounts and the customer service', async () => {
+  const Notice = [{ Title: '早', Info: '早上好', NoticeTime: 0, NoClose: 0 }];
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList: [server(1)], MyLastServer: 1, MyServerList: [], Notice };
+  const { page } = await openLogin();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  account.input.text = ' ';
+  tap(account, 'btn_login');
+  expect(told).toEqual(['请输入账号']);
+  account.input.text = 'acorn';
+  tap(account, 'btn_login');
+  await settle();
+  tap(page, 'btn_notice');
+  await settle();
+  expect(read(opened('UI_NoticeDlg') as Screens['UI_NoticeDlg'])).toContain('早上好');
+
+  const question = open('UI_PrivateDlg', {});
+  const links: [view: KitComponent, button: string, title: string][] = [
+    [page, 'btn_user', '用户协议'],
+    [page, 'btn_private', '隐私条款'],
+    [page, 'btn_age', '适龄提示'],
+    [question, 'btn_user', '用户协议'],
+    [question, 'btn_private', '隐私条款'],
+  ];
+  for (const [view, button, title] of links) {
+    tap(view, button);
+    const text = opened('UI_InfoDlg');
+    expect(text?.com_frame.title.text).toBe(title);
+    text?.close();
+    await settle();
+  }
+
+  const sdk = { customService: vi.fn(), doSwitchAccount: vi.fn() };
+  withStorage(sdk);
+  tap(page, 'btn_service');
+  tap(page, 'btn_account');
+  expect(Object.values(sdk).map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 test('who comes back finds his account in the field: with another name he would begin anew', () => {
