@@ -409,6 +409,7 @@ test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([
   ['GuildApplication', 'UI_CampApplyDlg'],
   ['FriendAdd', 'UI_FriendReqDlg'],
   ['BossTrialSweep', 'UI_BossTrialView'],
+  ['PatrolReward', 'UI_PatrolDlg'],
   ['EquipStrenthen', 'UI_EquipSmithView'],
   ['EquipStarUp', 'UI_EquipSmithView'],
   ['HeroStarUp', 'UI_HeroListView'],

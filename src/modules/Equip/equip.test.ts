@@ -108,10 +108,14 @@ test('choosing another preset of gems sends one request, and opening the page se
   const view = hub();
   expect([view.ctrl_wear.selectedIndex, sent]).toEqual([0, []]);
   answers['equip.change'] = {};
+  // The panel shows the sockets for the chosen gem.
+  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  const sockets = read(view.list_gem_attr);
   tap(view, 'btn_preset_2');
   expect(sent).toEqual([['equip.change', { TakeWear: 2 }]]);
   const { curGemMap, usingGemMap, presetId } = fm.equipCtrl;
   expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
+  expect([sockets, read(view.list_gem_attr)]).toEqual([expect.stringContaining('攻击+20'), expect.stringContaining('伤害+2%')]);
 });
 
 test('pieces that were viewed or decomposed are no longer marked as new', () => {
@@ -157,12 +161,18 @@ describe('a gem is socketed', () => {
     expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
     // What is locked is hidden.
     expect(view.btn_suit_attr.visible).toBe(false);
-    // The panel shows the gem as socketed.
-    expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
+    // The panel shows the gem as socketed: it cannot be refined there. The slot shows its colour.
+    expect([view.ctrl_gem_wear.selectedIndex, view.btn_refine.isShown, read(view.comp_wear_equip_1).includes('mark-5')]).toEqual([
+      1,
+      false,
+      true,
+    ]);
+    expect((view.list_gem.uiData as GemListData).selectedIndex).toBe(-1);
     tap(view, 'btn_unwear2');
     expect(sent.at(-1)?.[1]).toEqual({ EquipType: 1, RuneUlid: '', OldRuneUlid: 'new' });
+    expect((view.list_gem.uiData as GemListData).selectedIndex).toBeGreaterThan(-1);
     view.tap_list_gem();
-    expect(view.ctrl_gem_info.selectedIndex).toBe(0);
+    expect([view.ctrl_gem_info.selectedIndex, (view.list_gem.uiData as GemListData).selectedIndex]).toEqual([0, -1]);
   });
 
   test('and taken out: then it stays in the panel, and is chosen in the bag', () => {
@@ -355,12 +365,27 @@ test('the suit follows the worn pieces', () => {
   expect(suits).toEqual(['2阶套装', '3阶套装']);
 });
 
+test('a piece in the bag is shown below the worn one, each with room for its attributes', () => {
+  const ExtraAttr = [1, 2, 7].map((Type) => ({ Type, Value: 5 }));
+  const [bag, worn] = [
+    { ...piece('bag', 110305), ExtraAttr },
+    { ...piece('w1', 110101), ExtraAttr },
+  ];
+  own({ equips: [bag, worn] });
+  const { equipInfoItem1: upper, equipInfoItem2: lower } = open('UI_EquipInfoDlg1', { equipInfo: bag });
+  for (const { comp_equip_attr: attributes, height } of [upper, lower])
+    expect(attributes.y + attributes.lbl_attr_3.y + attributes.lbl_attr_3.height).toBeLessThan(height);
+  expect(upper.y + upper.height).toBeLessThan(lower.y);
+});
+
 test('what arrives while the page is open is in its lists', () => {
   const view = hub();
   fm.equipCtrl.SC_EquipAddPush({ EquipList: [piece('new', 110305)], ChangeReason: 0 });
   fm.equipCtrl.SC_GemAdd({ Runes: [gem('new', 200105, 1001)], ChangeReason: 0 });
   const lists = [view.list_equip, view.list_gem].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
   expect(lists).toEqual([1, 1]);
+  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  expect(fm.equipCtrl.newGems).toEqual([]);
 });
 
 test('equal effects of gems are added up', () => {

@@ -3,7 +3,7 @@ import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages'
 import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { ItemUtil } from '../Item/ItemUtil';
-import { expectSeen } from '../reading.fixture';
+import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
@@ -158,7 +158,7 @@ test('a sign below the tree leads down to a big talent that the player can pay',
   fm.itemCtrl.itemMap.set(15, 10);
   talents(60, 0);
   const view = open('UI_TalentView2');
-  expect(view.comp_tip.visible).toBe(true);
+  expect(read(view.comp_tip)).toContain('attack_big');
   view.comp_tip.fireClick();
   frames(90);
   expect(view.comp_tip.visible).toBe(false);

@@ -106,4 +106,10 @@ test('a hero who crosses his ground walks around the pet in the middle', () => {
   while (!wanderer.step(1 / 60)) nearest = Math.min(nearest, Math.hypot(wanderer.x - middle, wanderer.y - y));
   expect(wanderer.x).toBe(wanderer.lx);
   expect(nearest).toBeGreaterThan(20);
+  // He looks where he goes.
+  expect(wanderer.figure.spine.scaleX).toBe(1);
+  Object.assign(wanderer, { tx: 0, ty: 0 });
+  wanderer.setOut();
+  wanderer.step(1 / 60);
+  expect(wanderer.figure.spine.scaleX).toBe(-1);
 });

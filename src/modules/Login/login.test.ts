@@ -286,3 +286,13 @@ test('the start tells its progress on a picture that fills windows of every widt
   await settle(11);
   expect(freeUnused).toHaveBeenCalled();
 });
+
+test('who is sent out of a battle comes to the login page', async () => {
+  withStorage();
+  fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
+  vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(true));
+  Global.isGameInit = GameStart.relogin = true;
+  loadScene('MainScene');
+  await settle();
+  expect(opened('UI_LoginPage')).toBeDefined();
+});

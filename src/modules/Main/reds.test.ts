@@ -5,6 +5,7 @@ import type {
   ActivityInfo,
   FlipCardGift,
   HeroDetail,
+  ItemBase,
   SCFlipCardPage,
   SCGuildInfo,
   SCPetInfo,
@@ -52,6 +53,7 @@ const tables = {
   ],
   Shop: [{ Id: 5, BuyType: 3 }],
   Equipment: [{ Id: 10, Type: 1, Stage: 1, Quality: 1 }],
+  EquipEnhance: [{ Id: 2 }],
   Rune: [2, 3, 7].map((Quality) => ({ Id: 200 + Quality, EquipPart: 1, Quality })),
   RuneEntry: [1, 2].map((Id) => ({ Id, Group: Id })),
   CampPrivilege: [
@@ -147,6 +149,11 @@ const equips = (worn: number, free: number): void => {
   fm.equipCtrl.setPartInfo({ UserId: 1, TakeWear: 1, EquipPart: [{ EquipType: 1, EquipUlid: '0', Level: 1, Runes: [], Atk: 0 }] });
   fm.equipCtrl.resetCurEquipMap();
 };
+const smith = (StrengthCons: ItemBase[]): void => {
+  unlock(E_OpenId.Equip);
+  fm.StageCtrl.maxStage = 4;
+  fm.equipCtrl.EquipPartUp.set(1, { EquiptType: 1, Level: 2, Atk: 0, StrengthCons, UpgradeCons: [], RefineCons: [], EquipNew: undefined });
+};
 /** A weapon whose activation the player can pay, but not its second star. */
 const weapon = (Star: number): void => {
   const Consume = [1, 2].map((ItemCount) => ({ ItemId: E_ItemId.Gold, ItemCount }));
@@ -228,6 +235,8 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Hero.Umbrix, false, 'its next star is dearer', () => { unlock(E_OpenId.Umbrix); weapon(1); }],
   [Hero.MaterialUse, true, 'a box to choose from', () => give(900)],
   [Hero.SmithEnhance, false, 'told too early', () => { unlock(E_OpenId.Equip); fm.StageCtrl.maxStage = 3; tell(Told.EquipStrenthen); }],
+  [Hero.SmithEnhance, true, 'the next level can be paid', () => smith([])],
+  [Hero.SmithEnhance, false, 'the next level is too dear', () => smith([{ ItemId: E_ItemId.Gold, ItemCount: 9 }])],
   [Hero.GemOneKeyMerge, true, 'five alike', () => bagOfGems(2, 5)],
   [Hero.GemOneKeyMerge, false, 'four alike', () => bagOfGems(2, 4)],
   [Hero.GemOneKeyMerge, false, 'five locked ones', () => bagOfGems(2, 5, 1)],
