@@ -99,7 +99,9 @@ test('pictures, shapes and coloured words turn grey with their object', async ()
     loader.url = 'ui://Common/fill-green';
     const shape = new KitGraph();
     shape.setShape('rect');
-    shape.color = 0x00ff00;
+    const paint = (): void => {
+      shape.color = 0x00ff00;
+    };
     const words = new KitRichText();
     words.setStyle({ fontSize: 100 });
     words.text = '[color=#00ff00]口[/color]';
@@ -109,7 +111,7 @@ test('pictures, shapes and coloured words turn grey with their object', async ()
       const turnGrey = (): void => {
         object.grayed = true;
       };
-      colors.push([(await inkOf(object)).colors[0], (await inkOf(object, turnGrey)).colors[0]]);
+      colors.push([(await inkOf(object, paint)).colors[0], (await inkOf(object, turnGrey)).colors[0]]);
     }
     return colors;
   });

@@ -204,7 +204,14 @@ test('full screens hide the views below them, and dialogs do not', async () => {
   await settled();
   expect(seen()).toEqual(['Screen2']);
   expect([ui.hasOpened('UI_Page'), uiMgr.isTop(view('Dialog')), uiMgr.isTop(view('Screen2'))]).toEqual([true, false, true]);
+  // Messages and bubbles cover no dialog, and messages no screen.
+  ui.show('UI_Note');
+  expect(uiMgr.isTop(view('Screen2'))).toBe(true);
+  view('Note').close();
   view('Screen2').close();
+  ui.show('UI_Bubble');
+  expect([uiMgr.isTop(view('Dialog')), uiMgr.isTop(view('Screen'))]).toEqual([true, false]);
+  view('Bubble').close();
   expect(seen()).toEqual(['Screen', 'Dialog']);
   view('Screen').close();
   expect(seen()).toEqual(['Page', 'Dialog']);
@@ -217,7 +224,11 @@ test('closing a view releases its package once, and ends its timers, tweens and 
   ui.show('UI_Kept');
   await settled();
   const dialog = view('Dialog');
+  const ended = vi.fn();
+  dialog.schedule(ended, 0.1);
+  dialog.unschedule(ended);
   frames(70);
+  expect(ended).not.toHaveBeenCalled();
   dialog.close();
   dialog.close();
   view('Kept').close();
@@ -494,8 +505,11 @@ test('bound objects show the state of their red dot at once, even before the dot
   page.onRedVisible('unborn', dot);
   page.onRedGray('unborn', button);
   expect([dot.visible, button.grayed]).toEqual([false, true]);
+  const changes = vi.fn();
+  page.onRed(changes);
   const node = new BaseRed('unborn');
   node.setRed(true);
+  expect(changes.mock.calls).toEqual([['unborn', true]]);
   expect([dot.visible, button.grayed]).toEqual([true, false]);
   page.dispose();
   node.setRed(false);
