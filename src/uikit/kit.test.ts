@@ -225,6 +225,14 @@ test('a list goes where code or a finger has sent it last, and never beyond its 
   frame();
   scroller.moveTo(0, 2000);
   expect(rest()).toBe(2000);
+  // The phone has taken the finger away, for instance for a call.
+  input.start(0, 50, screen.height - 250);
+  input.move(0, 50, screen.height - 200);
+  input.cancel(0);
+  scroller.moveTo(0, 2000);
+  drag(50, 250, 0, -150);
+  expect(rest()).toBeGreaterThan(2100);
+  scroller.moveTo(0, 2000);
   scroller.touchable = false;
   drag(50, 250, 0, -150);
   expect(rest()).toBe(2000);
@@ -382,6 +390,11 @@ test('a combo box opens its list, from which one text is chosen', () => {
   frame();
   tap(50, 50 + 40 + 20);
   expect([chosen, combo.title, root.children.length]).toEqual([[1], 'second', 1]);
+  // A tap beside the list only closes it.
+  tap(50, 25);
+  frame();
+  tap(400, 600);
+  expect([chosen, root.children.length]).toEqual([[1], 1]);
 });
 
 test('a slider follows the finger, although the list around it could scroll', () => {
@@ -446,6 +459,10 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
     ['right!', 1],
   ]);
   expect(sounds).toHaveBeenCalledOnce();
+  input.start(0, 150, screen.height - 25);
+  expect(looks()[1]).toEqual(['right!', 3]);
+  input.cancel(0);
+  expect(looks()[1]).toEqual(['right!', 1]);
 });
 
 test('a shape grows with its object, and appears with it', () => {
@@ -884,14 +901,25 @@ test('an object that follows its parent or its text does so on every page', () =
   expect(places).toEqual([first, second, first]);
 });
 
-test('a progress bar is as long as its value, at any size', () => {
-  load(component({ name: 'Progress', base: 'progress', width: 200, children: [child('graph', { name: 'bar', width: 180 })] }));
+test('a progress bar is as long as its value, at any size, and tells it', () => {
+  const text = { fontSize: 20, color: 0, template: true, text: '{v}/{v1}, {percent}%' };
+  const title = child('text', { name: 'title', ...text });
+  load(
+    component({ name: 'Progress', base: 'progress', width: 200, children: [child('graph', { name: 'bar', width: 180 }), title] }),
+    component({ name: 'Pie', base: 'progress', children: [child('loader', { name: 'bar', fillMethod: 'radial' })] }),
+  );
   const progress = make('Progress') as KitProgress;
-  progress.max = 10;
   progress.value = 5;
-  expect(progress.gCA(0).width).toBe(90);
+  progress.max = 10;
+  expect([progress.gCA(0).width, progress.gCA<KitText>(1).text]).toEqual([90, '5/10, 50%']);
   progress.width = 300;
   expect(progress.gCA(0).width).toBe(140);
+  progress.min = 4;
+  progress.value = 7;
+  expect(progress.gCA(0).width).toBe(140);
+  const pie = make('Pie') as KitProgress;
+  pie.value = 25;
+  expect(pie.gCA<KitLoader>(0).fillAmount).toBe(0.25);
 });
 
 test('sizes that depend on texts are updated at once', () => {
