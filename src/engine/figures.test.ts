@@ -201,9 +201,13 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   const health = node.addComponent(ProgressBar);
   health.bar = sprite;
   health.progress = 0.5;
-  const bar = node.children[0] as Container;
+  const bar = node.children[0] as Mesh;
   const { x, y, width, height } = bar.getBounds();
   expect([x, screen.height - y, width, height]).toEqual([150, 300, 50, 200]);
+  // It fills with the picture, not with the border.
+  const { mapCoord } = bar.texture.textureMatrix;
+  const [start, end] = [0, 1].map((share) => mapCoord.apply({ x: share, y: share }));
+  expect([start?.x, start?.y, end?.x, end?.y]).toEqual([0, 0, 0.5, 0.5]);
   sprite.enabled = false;
   expect(bar.visible).toBe(false);
   sprite.enabled = true;
