@@ -172,10 +172,20 @@ test('a figure that is used again begins like a new one, and can be slowed, colo
   expect(figure.node.children[0]?.tint).toBe(0xff0000);
   figure.setMaterial(0, null);
   expect(figure.node.children[0]?.tint).toBe(0xffffff);
-  figure.enabled = false;
-  expect(pictures(figure.node)).toEqual([]);
-  figure.enabled = true;
-  expect(pictures(figure.node)).toEqual(rest);
+  const { node } = figure;
+  node.color = 0x00ff00;
+  expect(node.children[0]?.tint).toBe(0x00ff00);
+  const changes: [hide: () => void, show: () => void][] = [
+    [() => (figure.enabled = false), () => (figure.enabled = true)],
+    [() => (node.active = false), () => (node.active = true)],
+    [() => (node.opacity = 0), () => (node.opacity = 255)],
+  ];
+  for (const [hide, show] of changes) {
+    hide();
+    expect(pictures(world)).toEqual([]);
+    show();
+    expect(pictures(world)).toEqual(rest);
+  }
   figure.destroy();
   expect(pictures(figure.node)).toEqual([]);
   figure.node.destroy();

@@ -90,7 +90,8 @@ test('players write in a field that lies over the text and above the keyboard, u
 
   expect(tap(150, 620)).toBeDefined();
   expect(tap(400, 100)).toBeUndefined();
-  expect(tap(150, 620)).toBeDefined();
+  // The frame around the text counts, too.
+  expect(tap(92, 592)).toBeDefined();
   view.visible = false;
   step(1 / 60);
   expect(Field.open.size).toBe(0);

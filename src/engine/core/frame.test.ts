@@ -281,13 +281,42 @@ test('timers consider the number of runs, the delay, and the rest of a long fram
   ];
   for (const [interval, repeat, delay, expected] of cases) {
     const start = frame.count - begin;
-    owner.schedule(note, interval, repeat, delay);
+    // The second call starts the same timer anew.
+    for (let i = 0; i < 2; i++) owner.schedule(note, interval, repeat, delay);
     tick(10, 0.1);
     expect(runs.splice(0).map((run) => run - start)).toEqual(expected);
-    owner.unschedule(note);
+    owner.cancelTimers();
     tick();
     expect(runs).toEqual([]);
   }
+});
+
+test('a component can end one of its timers', () => {
+  const owner = add('node').addComponent(Quiet);
+  const [first, second] = [vi.fn(), vi.fn()];
+  owner.schedule(first);
+  owner.schedule(second);
+  owner.unschedule(first);
+  tick();
+  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('a listener can be removed without those of others, and may hear only one event', () => {
+  const events = new EventEmitter();
+  const heard: string[] = [];
+  function hear(this: string): void {
+    heard.push(this);
+  }
+  for (const name of ['a', 'b', 'c']) events.on('go', hear, name);
+  events.once('go', hear, 'once');
+  events.off('go', hear, 'a');
+  events.removeAll('b');
+  events.emit('go');
+  events.emit('go');
+  expect(heard).toEqual(['c', 'once', 'c']);
+  events.clear();
+  events.emit('go');
+  expect(heard).toHaveLength(3);
 });
 
 test('steps of a tween follow each other without loss of time, and can repeat earlier steps', () => {
@@ -308,6 +337,12 @@ test('steps of a tween follow each other without loss of time, and can repeat ea
   expect(tick(2, 0.1)).toEqual([]);
   expect(tick(1, 0.1)).toEqual(['end']);
   expect(thing).toEqual({ x: 100, y: 1 });
+  tween(thing)
+    .parallel(tween(thing).by(0.1, { x: 10 }), tween(thing).by(0.2, { y: 1 }))
+    .repeat(3)
+    .start();
+  tick(10, 0.1);
+  expect(thing).toEqual({ x: 130, y: 4 });
 });
 
 test.each([
