@@ -186,13 +186,15 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.Laser2]: at(
     (launch) => {
       const { engine, shot } = launch;
-      const { LaserCatapultUuid, AtkScopeTypeValue } = shot.record;
+      const { BornNodeUuid, TouchedUuids = [], LaserCatapultUuid, AtkScopeTypeValue } = shot.record;
       const { targets } = engine.manager.game;
       if (LaserCatapultUuid) return targets.getLaserTarget(LaserCatapultUuid);
       engine.actor.throws.createLaserPos(shot.count);
-      const find = (except: string[]): Slime | null => targets.getCatapultTarget(onMap(launch), except, false, 1, AtkScopeTypeValue);
+      const others = BornNodeUuid ? [BornNodeUuid, ...TouchedUuids] : TouchedUuids;
+      const find = (except: string[]): Slime | null =>
+        targets.getCatapultTarget(onMap(launch), except, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
       // Prefers monsters without a beam, because a second one does no more damage.
-      return find(GameData.I.laserTouchUuidArr) ?? find([]);
+      return find([...others, ...GameData.I.laserTouchUuidArr]) ?? find(others);
     },
     ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),
   ),
