@@ -32,6 +32,8 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   /** In seconds of the server's clock. */
   OnlineRouletteEndTime: number | undefined;
   thousandDrawInfo: SCFreeDraw | undefined;
+  /** Page of the gift chain that was requested last. */
+  freeReward: SCFreeReward | undefined;
   /** Pages of all gift chains, by activity id. */
   readonly freeRewards = new Map<string, SCFreeReward>();
   piggyBankInfo: SCPiggyBankPage | undefined;
@@ -141,6 +143,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   /** `wait`: as for any request. */
   CS_Activity_FreeRewardPage(ActivityId: string, wait?: boolean): void {
     const done = (page: SCFreeReward): void => {
+      this.freeReward = page;
       this.freeRewards.set(ActivityId, page);
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
       this.emit(E_ActCtrl.FreeRewardPage);
