@@ -134,6 +134,16 @@ test('offers mix cores, leave out cards on doors, and contain no new core when a
   expect(draws.randWheelSkill(4)).toHaveLength(4);
 });
 
+test('neither the wheel gives more new cores than there are slots, nor a door the first card of the hero again', async () => {
+  const team = [20001, 30001, 40001, 50001, 60001, 70001, 80001];
+  const cores = Object.fromEntries(team.map((core) => [core, 1]));
+  const { draws, cards } = (await headlessBattle({ grow: (me) => Object.assign(me, { team, cores }) })).manager.skills;
+  const free = GameConfig.instance.SkillLimitCount - cards.MyStrengthenBig.size;
+  expect(draws.randWheelSkill(Number.POSITIVE_INFINITY).filter(({ IsCore }) => IsCore)).toHaveLength(free);
+  const onDoors = new Set(Array.from({ length: 100 }, () => draws.getSkillOne(10001)?.Id));
+  expect([1001, 1103].map((id) => onDoors.has(id))).toEqual([false, true]);
+});
+
 test('entries for a skill that is not learnt yet are applied later, and also to a skill that replaces it', async () => {
   const battle = await headlessBattle();
   const { entries, learning, records } = battle.manager.skills;

@@ -328,6 +328,30 @@ test('a card leaves its door when another card excludes it', async () => {
   expect([first === 6108, second === 6109]).toEqual([false, false]);
 });
 
+test('the cards on doors are offered nowhere else until they have left their doors', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { draws, cards } = manager.skills;
+  const offered = (): boolean[] => {
+    const ids = new Set(Array.from({ length: 150 }, () => draws.randSkillByWeight().map(({ Id }) => Id)).flat());
+    return [1102, 1106, 1107].map((id) => ids.has(id));
+  };
+  for (const card of [1102, 1106]) game.gates.createEvent([event(3, [card]), event(4, [550], [8])], 1);
+  const [first, second] = manager.MapNodeArr.slice(-2).map((node) => node.getComponent(PropGroup)) as [PropGroup, PropGroup];
+  const { y } = manager.HeroNodeMapPos;
+  first.node.y = second.node.y = y + 500;
+  game.drops.createSkillDrop(1001, { x: 0, y: y + 500 }, 1107, E_SkillDropType.Door, 150);
+  battle.run(0.1);
+  expect(offered()).toEqual([false, false, false]);
+  // One gate is gone, the other one gets another card.
+  first.node.destroy();
+  const [door] = second.doors;
+  if (door) second.cards.show(door, cards.cardOf(1109) as Card);
+  dropsOn(battle)[0]?.removeSelf();
+  battle.step();
+  expect(offered()).toEqual([true, true, true]);
+});
+
 test('doors tell the name of their card, and the progress of its big skill', async () => {
   const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
   const { game, manager } = battle;

@@ -12,6 +12,7 @@ import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
+import { MySkillItem } from '../ui/MySkillItem';
 import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 import { SkillTriggers } from './SkillTriggers';
@@ -318,6 +319,19 @@ test('skills with any movement fly without jumps, end, and leave nothing behind'
   expect(ribbon).toBeLessThan(60);
 });
 
+test('the slot of a skill shows how long the skill stays, and then its cooldown', () => {
+  const { game, manager } = battle;
+  manager.skills.learning.learnMoreSkill([4003]);
+  const seen: string[] = [];
+  battle.run(15, () => {
+    const { pro, pro0 } = game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).findLast(({ show }) => show.active) as MySkillItem;
+    const now = pro.fillRange ? 'it stays' : pro0.fillRange ? 'it cools down' : undefined;
+    if (now && now !== seen.at(-1)) seen.push(now);
+    return seen.length === 3;
+  });
+  expect(seen).toEqual(['it stays', 'it cools down', 'it stays']);
+});
+
 test('a boomerang flies out, and ends at the hero', () => {
   const row = GameData.I.coreBulletData.find(({ AtkMode }) => AtkMode === E_AtkMode.Boomerang);
   fire(row?.Id ?? 0, { ExtraSkill: true });
@@ -601,6 +615,32 @@ test('with the card for rebounds, a shot turns back at the upper edge and splits
     return seen.has('-90') && !flying().length;
   });
   expect([...seen]).toEqual(['90', '-90', '小勇气弹']);
+});
+
+test('a shot that rebounds from the top hits its monsters once more, and one from a side flies on upwards', () => {
+  const { game, manager } = battle;
+  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.step();
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1003, { x, y: y + 300 });
+  const { hits } = manager.monsters.SlimesArr.at(-1) as Slime;
+  const hit = vi.spyOn(hits, 'beHurtMode').mockReturnValue();
+  battle.run(0.5);
+  const rebounding = { PenNum: 99, BoundaryReboundAdd: 1 };
+  fire(1001011, { ...rebounding, LaunchNum: 1 });
+  battle.run(3);
+  expect(hit).toHaveBeenCalledTimes(2);
+
+  fire(1001011, { ...rebounding, LaunchNum: 2, AtkModeParam: [120] });
+  const ways = new Map<Skill, Set<number>>();
+  battle.run(3, () => {
+    for (const shot of flying()) ways.set(shot, (ways.get(shot) ?? new Set()).add(Math.round(shot.flight.moveFoward)));
+    return ways.size > 0 && !flying().length;
+  });
+  expect([...ways.values()].map((way) => [...way])).toEqual([
+    [30, 150],
+    [150, 30],
+  ]);
 });
 
 test('teapots jump from monster to monster, and none leaves the screen', async () => {
