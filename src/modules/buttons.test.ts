@@ -13,6 +13,7 @@ usePlayer();
 
 test.each<[request: string, ...taps: string[]]>([
   ['guild.handle.application', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
+  ['login.look.other', 'UI_CampApplyDlg/list_apply/0/img_head'],
   ['guild.change.auto', 'UI_CampApplyDlg/btn_tick'],
   ['guild.log.list', 'UI_CampCenterView/btn_history'],
   ['guild.donate', 'UI_CampDonateView/btn_cost'],
@@ -334,6 +335,8 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_MoreMenu', 'UI_MoreMenu/btn_power_get'],
   ['UI_Draw2RefreshDlg', 'UI_Draw2RefreshDlg/btn_buy'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
+  ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/1'],
+  ['UI_CampBossView', 'UI_CampBossView/com_bottom/$btn_close'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   [
     'UI_ItemInfoDlg',

@@ -19,13 +19,22 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tab-chosen 日志 camp_coin 玩家1 为营地捐献，贡献 +30 2023-11-15', 'UI_CampCenterView', 'UI_CampCenterView/btn_history'],
   ['(diamond 200 改名)', 'UI_CampCenterView', 'UI_CampCenterView/btn_rename'],
   ['取消 (保存)', 'UI_CampCenterView', 'UI_CampCenterView/btn_notice'],
-  ['300 玩家3 战力 … 全部拒绝 全部同意', 'UI_CampApplyDlg'],
+  ['300 玩家3 战力 32009 拒绝 同意 全部拒绝 全部同意', 'UI_CampApplyDlg'],
+  ['退出营地 • tab-chosen 成员', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/com_frame/$btn_close'],
+  [
+    '退出营地 tab-chosen 成员',
+    'UI_CampCenterView',
+    'UI_CampCenterView/btn_apply',
+    'UI_CampApplyDlg/btn_rejectAll',
+    'UI_CampApplyDlg/com_frame/$btn_close',
+  ],
   ['tick 无需审核，自动加入', 'UI_CampApplyDlg', 'UI_CampApplyDlg/btn_tick'],
   ['暂无申请 (全部拒绝) (全部同意)', 'UI_CampApplyDlg', 'UI_CampApplyDlg/list_apply/0/btn_reject'],
   ['成员 3/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/list_apply/0/btn_accept'],
   ['成员 3/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/btn_acceptAll'],
   ['成员 2/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/btn_rejectAll'],
   ['300 玩家2 成员 今日贡献 0 总贡献 0 转让营长 任命副营长 任命精英 踢出', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1'],
+  ['玩家2 tag-purple 副营长', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/1'],
   [
     '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … flag-cell-on ui_union_flag_1 tag-orange 使用中 flag-cell ui_union_flag_2 … ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
     'UI_CampCenterView',
@@ -33,10 +42,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CampChangeFlagDlg/list_flag/2',
   ],
   [
-    'ui_union_flag_logo_3 tag-orange 使用中',
+    'ui_union_flag_2 ui_union_flag_logo_3 更换旗帜 橡果 … ui_union_flag_2 tag-orange 使用中 … ui_union_flag_logo_3 tag-orange 使用中',
     'UI_CampCenterView',
     'UI_CampCenterView/btn_change_flag',
     'UI_CampChangeFlagDlg/list_flag/2',
+    'UI_CampChangeFlagDlg/list_flag_bg/1',
     'UI_CampChangeFlagDlg/btn_save',
   ],
   ['tick 自动加入 diamond 500 创建', 'UI_CampCreateDlg'],
@@ -45,8 +55,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['今日剩余次数 1', 'UI_CampDonateView', 'UI_CampDonateView/btn_video'],
   ['(免费捐献 video) (gold 5000 捐献) 今日剩余次数 0', 'UI_CampDonateView', ...Array(2).fill('UI_CampDonateView/btn_cost')],
   [
-    'arena_5 <mons/302> … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
+    'arena_5 <mons/302> 营地首领 剩余时间：13:59:5 … 我的伤害 10.00M 营地伤害 10.00M 每次挑战奖励 camp_coin 20 gold 2000 挑战次数 1/2 挑战 伤害奖励 • 扫荡',
     'UI_CampBossView',
+  ],
+  [
+    '我的伤害 20.00M 营地伤害 20.00M … 挑战次数 0/2 (挑战) 伤害奖励 • (扫荡)',
+    'UI_CampBossView',
+    'UI_CampBossView/btn_sweep',
+    'UI_ConfirmDlg/btn_confirm',
   ],
   [
     'tab-chosen 个人奖励 … 累计伤害达到 6.00M camp_coin 15 core_essence 20 领取 … camp_coin 20 stone_promote 30 67% 10.00M/15.00M … • •',
@@ -62,6 +78,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['box_hero 15 原价 400 现价 400 砍一刀 砍价人数 0/50 还没有人砍价', 'UI_CutABladeDlg'],
   ['原价 400 现价 390 购买 砍价人数 1/50 玩家1 砍掉 10', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut'],
+  ['现价 390 已购买', 'UI_CutABladeDlg', 'UI_CutABladeDlg/btn_cut', 'UI_CutABladeDlg/btn_buy', 'UI_ConfirmDlg/btn_confirm'],
 
   // Activities
   [
@@ -376,7 +393,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Help
   ['幸运转盘 每天在线够久', 'UI_LuckyWheelView', 'UI_LuckyWheelView/btn_help'],
-  ['首领试炼 每周换一位首领', 'UI_BossTrialView', 'UI_BossTrialView/btn_help'],
+  // Meanwhile the time goes on.
+  ['剩余 4天13:59:5 … 首领试炼 每周换一位首领', 'UI_BossTrialView', 'UI_BossTrialView/btn_help'],
   ['营地首领 每天可以挑战2次', 'UI_CampBossView', 'UI_CampBossView/btn_help'],
   ['史莱姆大战 通关可获得天赋书', 'UI_TalentChallengeView', 'UI_TalentChallengeView/btn_help'],
   ['玩法说明 每次挑战消耗1张巨龙门票', 'UI_LoongView', 'UI_LoongView/btn_help'],

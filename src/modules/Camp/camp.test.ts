@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
-import { E_SystemRedType } from '../../../content/enums';
-import { E_CampPosition, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import { expect, test, vi } from 'vitest';
+import { E_JumpType, E_SystemRedType } from '../../../content/enums';
+import { E_CampPosition, E_ItemId, E_OpenId, NO_GUILD } from '../../../content/vocabulary';
 import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
+import { Server, type Status } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
+import { E_SystemCtrl } from '../System/E_System';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
@@ -91,6 +93,11 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   flags.list_flag.children[2]?.fireClick();
   flags.list_flag_bg.children[1]?.fireClick();
   tap(flags, 'btn_save');
+  expect(opened('UI_CampChangeFlagDlg')).toBeUndefined();
+  tap(founding, 'camp_flag');
+  const again = opened('UI_CampChangeFlagDlg');
+  expect([again?.selectFlag, again?.selectFlagBg]).toEqual([3, 2]);
+  again?.close();
   tap(founding, 'btn_tick');
   tap(founding, 'btn_create');
   expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
@@ -99,10 +106,20 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   tap(founding, 'btn_create');
   expect(opened('UI_CampCreateDlg')).toBeUndefined();
 
+  answers['guild.info'] = guild({ Position: Boss, GuildFlag: 4, GuildFlag2: 5 });
+  const hall = open('UI_CampCenterView');
+  tap(hall, 'camp_flag');
+  const present = opened('UI_CampChangeFlagDlg');
+  expect([present?.selectFlag, present?.selectFlagBg]).toEqual([4, 5]);
+  present?.close();
+
   const writing = open('UI_CampChangeNoticeDlg');
   writing.input_notice.text = '八点见';
   tap(writing, 'btn_save');
   expect(sent.at(-1)).toEqual(['guild.update.notice', { FindValue: '八点见' }]);
+  answers['guild.update.notice'] = {};
+  tap(writing, 'btn_save');
+  expect([hall.lbl_notice.text, writing.isDisposed]).toEqual(['八点见', true]);
 
   const renaming = open('UI_CampRenameDlg');
   renaming.input_notice.text = '松果\n';
@@ -112,12 +129,18 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
     tap(renaming, 'btn_save');
   }
   expect(sent).toEqual([['guild.update.name', { FindValue: '松果' }]]);
-  // The answer was lost: the dialog closes when the guild has its new name.
-  const isOpen = (GuildName: string) => {
-    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ GuildName }));
-    return opened('UI_CampRenameDlg') !== undefined;
+  // The answer was lost: a dialog closes when the guild has its new name or notice.
+  const edited = open('UI_CampChangeNoticeDlg');
+  const areOpen = (GuildName: string, Notice: string) => {
+    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ GuildName, Notice }));
+    return [renaming, edited].map(({ isDisposed }) => !isDisposed);
   };
-  expect(['橡果', '橡果', '松果'].map(isOpen)).toEqual([true, true, false]);
+  expect([areOpen('G', '八点见'), areOpen('松果', '八点见'), areOpen('松果', '九点见')]).toEqual([
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
+  expect(hall.lbl_name.text).toBe('松果');
 });
 
 test('officers see only the actions that their position allows', () => {
@@ -175,39 +198,108 @@ test("the guild's hall lists online members first, and shows only buttons that t
   expect(uiMgr.hasOpened('UI_CampChangeFlagDlg')).toBe(false);
 });
 
-test('leaving the guild turns off its red dots and closes its dialogs', () => {
-  answers['guild.info'] = guild();
-  answers['guild.quit'] = {};
-  fm.campCtrl.guildId = 7;
-  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
-  fm.SystemCtrl.setSystemRed([E_SystemRedType.GuildBoss, E_SystemRedType.GuildBargain, E_SystemRedType.GuildShop]);
-  BaseRed.root.add(E_CampRedKey.All);
+test('who leaves the guild or is removed sees none of its screens and red dots any longer', () => {
+  const info = member(2, Normal);
+  const begin = () => {
+    uiMgr.init();
+    answers['guild.info'] = guild({ Position: Boss, Members: [member(1, Boss), info] });
+    fm.campCtrl.SC_Guild_GetGuildInfo(answers['guild.info'] as SCGuildInfo);
+    fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+    fm.SystemCtrl.setSystemRed([E_SystemRedType.GuildBoss, E_SystemRedType.GuildBargain, E_SystemRedType.GuildShop]);
+    // Something waits in every part of the guild.
+    Object.assign(fm.campCtrl, { applyList: [{}], donateList: [{ Count: 0, Max: 1 }], cutInfo: { IsBuy: 0, BargainLogList: [] } });
+    Object.assign(fm.campCtrl, { bossInfo: { FightTime: 0, MaxTime: 1, BossBoxList: [] } });
+    Object.assign(fm.taskCtrl, { campTaskInfo: { TaskInfo: [{ Status: 1 }] } });
+    Object.assign(fm.heroCtrl, { atkTalentInfo: { AtkTalentInfoList: [{ TalentLv: 0, MaxLv: 1, CoseItem: [] }] } });
+    BaseRed.root.add(E_CampRedKey.All);
+    frames(30);
+  };
+  const screens = [
+    () => open('UI_CampView'),
+    () => open('UI_CampCenterView'),
+    () => open('UI_CampBossView'),
+    () => open('UI_CampBossDamageRewardDlg'),
+    () => open('UI_CampDonateView'),
+    () => open('UI_CampApplyDlg'),
+    () => open('UI_CampMemberListDlg'),
+    () => open('UI_CampMemberDlg', { info }),
+    () => open('UI_CampChangeFlagDlg', { isCreated: false }),
+    () => open('UI_CampChangeNoticeDlg'),
+    () => open('UI_CampRenameDlg'),
+    () => open('UI_CutABladeDlg'),
+  ];
   const dot = () => BaseRed.getRed(E_CampRedKey.All)?._red;
-  open('UI_CampView');
-  open('UI_CampDonateView');
-  expect(dot()).toBe(true);
+  begin();
+  const all = screens.map((show) => show());
+  expect([dot(), all.filter(({ isDisposed }) => isDisposed)]).toEqual([true, []]);
+  answers['guild.quit'] = {};
   fm.campCtrl.CS_Guild_QuitGuild();
   frames(30);
-  expect([dot(), uiMgr.hasOpened('UI_CampDonateView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, false, true]);
+  expect([dot(), all.filter(({ isDisposed }) => !isDisposed), opened('UI_CampListView') !== undefined]).toEqual([false, [], true]);
+  begin();
+  open('UI_CampView');
+  expect(dot()).toBe(true);
+  fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
+  frames(30);
+  expect([told, dot(), opened('UI_CampView'), opened('UI_CampListView') !== undefined]).toEqual([['你已离开营地'], false, undefined, true]);
+  // That message was lost.
+  begin();
+  open('UI_CampView');
+  vi.mocked(Server.request).mockImplementationOnce((_route, _body, _done, failed) => failed?.({ Code: 1, Message: NO_GUILD } as Status));
+  fm.campCtrl.CS_Guild_GetGuildInfo();
+  frames(2);
+  expect([opened('UI_CampView'), opened('UI_CampListView') !== undefined]).toEqual([undefined, true]);
+});
+
+test('the way to the guild leads members to its screen, and others to the list, right after the login', () => {
+  const leadsTo = (GuildId: number) => {
+    fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
+    fm.uiCtrl.jumpTo(E_JumpType.Camp);
+    frames(2);
+    const found = (['UI_CampView', 'UI_CampListView'] as const).filter((screen) => opened(screen));
+    uiMgr.init();
+    return found;
+  };
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+  expect([leadsTo(0), leadsTo(7), told]).toEqual([['UI_CampListView'], ['UI_CampView'], []]);
+});
+
+test('open applications follow what happens meanwhile', () => {
+  const applicant = { UserId: 3, PlayerId: '3', UserName: 'P3', AvatarId: 300, Power: 1 };
+  answers['guild.application.list'] = { Applications: [applicant, { ...applicant, UserId: 4 }] };
+  fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Position: SubBoss }));
+  const dialog = open('UI_CampApplyDlg');
+  // A hasty second tap would answer the next one.
+  expect(dialog.list_apply.touchable).toBe(false);
+  frames(60);
+  expect(dialog.list_apply.touchable).toBe(true);
+  answers['guild.application.list'] = { Applications: [applicant] };
+  fm.SystemCtrl.emit(E_SystemCtrl.RedPush, [E_SystemRedType.GuildApplication]);
+  expect(dialog.list_apply.numItems).toBe(1);
+  fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Position: Normal }));
+  expect(opened('UI_CampApplyDlg')).toBeUndefined();
 });
 
 test('a member can lower the price of the bargain once and then buy it; at the lowest price everybody can buy it', () => {
   const dialog = open('UI_CutABladeDlg');
   const page = (IsBargain: number, IsBuy: number, BargainPeople: number): number => {
     const Reward = [{ ItemId: 2, ItemCount: 50 }];
-    const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward, BargainLogList: [], DayEnd: 0 };
+    const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward, BargainLogList: [], DayEnd: NOW + 60 };
     fm.campCtrl.SC_Guild_Bargain({ ...info, IsBargain, IsBuy, BargainPeople });
     return dialog.ctrl_state.selectedIndex;
   };
   expect([page(0, 0, 3), page(1, 0, 3), page(0, 0, 20), page(1, 1, 20)]).toEqual([0, 1, 1, 2]);
   expect((dialog.list_item as UIComItemList).list_item.numItems).toBe(1);
+  const time = dialog.lbl_time.text;
+  frames(2, 1);
+  expect(dialog.lbl_time.text < time).toBe(true);
 });
 
 test('reached boxes of the guild boss can be claimed, also by damage of other members meanwhile, and claimed ones go last', () => {
   const box = (Id: number, Type: number, Damage: number) => ({ Id, Type, Damage, Reward: [] });
   const boss = { BossDamage: 50, GuildDamage: 70, BoxGetList: [1], GuildBoxGetList: [], FightTime: 1, MaxTime: 2, DailyMaxDamage: 0 };
   const boxes = { BossBoxList: [box(3, 1, 51), box(1, 1, 10), box(2, 1, 50), box(11, 2, 71)] };
-  answers['guild.boss.page'] = { ...boss, ...boxes, BossId: 301, BaseReward: [], DayEnd: 0 };
+  answers['guild.boss.page'] = { ...boss, ...boxes, BossId: 301, BaseReward: [], DayEnd: NOW + 60 };
   const view = open('UI_CampBossView');
   const dialog = open('UI_CampBossDamageRewardDlg');
   const rows = dialog.list_reward.children as UICampBossDamageRewardItem[];
@@ -217,9 +309,12 @@ test('reached boxes of the guild boss can be claimed, also by damage of other me
     [1, 2],
   ]);
   expect([dialog.red_1.visible, dialog.red_2.visible]).toEqual([true, false]);
-  Object.assign(answers['guild.boss.page'], { GuildDamage: 71 });
-  frames(2, 10);
-  expect([view.lbl_camp_dam.text, dialog.red_2.visible]).toEqual(['71', true]);
+  const time = view.lbl_time.text;
+  frames(2, 1);
+  expect([view.lbl_time.text < time, view.ani_hit.isPlaying]).toEqual([true, false]);
+  Object.assign(answers['guild.boss.page'], { BossDamage: 51, GuildDamage: 71 });
+  frames(1, 10);
+  expect([view.lbl_my_dam.text, view.lbl_camp_dam.text, dialog.red_2.visible, view.ani_hit.isPlaying]).toEqual(['51', '71', true, true]);
 });
 
 test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unknown]>([
@@ -244,6 +339,7 @@ test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unk
   BaseRed.root.add(E_CampRedKey.BossCnt);
   const view = open('UI_CampBossView');
   expect([view.btn_play.grayed, BaseRed.getRed(E_CampRedKey.BossCnt)?.redLogic()]).toEqual([FightTime === 2, FightTime < 2]);
+  expect(view.btn_sweep.grayed).toBe(typeof outcome === 'string');
   sent.length = 0;
   tap(view, 'btn_sweep');
   const question = opened('UI_ConfirmDlg');
