@@ -339,6 +339,13 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampBossView', 'UI_CampBossView/com_bottom/$btn_close'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   [
+    'UI_EquipInfoDlg1',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',
+    'UI_EquipInfoDlg1/equipInfoItem2/btn_decompose',
+    'UI_EquipDecomposeConfirmDlg/btn_decompose',
+  ],
+  [
     'UI_ItemInfoDlg',
     'UI_EquipPage/EquipView/btn_tab_2',
     'UI_EquipPage/EquipView/list_material/list_item/6/item_icon',
@@ -372,6 +379,21 @@ test.each<[text: string, ...taps: string[]]>([
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
   expect(told).toContain(text);
+});
+
+test.each<[sound: keyof typeof E_AudioKey, ...taps: string[]]>([
+  ['LEVEL_UP', 'UI_EquipSmithView/btn_qianghua'],
+  ['POWER_UP', 'UI_EquipSmithView/tab_2', 'UI_EquipSmithView/btn_up'],
+  ['LEVEL_UP', 'UI_TalentView2/btn_up'],
+  ['LEVEL_UP', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/btn_upgrade'],
+  ['GET_HERO', 'UI_HeroListView/list_hero/4', 'UI_HeroListView/btn_upgrade'],
+  ['POWER_UP', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade'],
+  ['GET_REWARD', 'UI_FunctionPreviewDlg/list_func/0/btn_get'],
+  ['ShopBox', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_one'],
+])('the player hears %s: %s', async (sound, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(vi.mocked(soundMgr.playEffect).mock.calls.map(([heard]) => heard)).toContain(E_AudioKey[sound]);
 });
 
 test.each([

@@ -78,7 +78,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['menu-shop 商店 • menu-equip 装备 • menu-fight 战斗 • menu-pet 伙伴 • menu-island 岛屿 •', 'UI_MainMenu'],
 
   // Island
-  ['排行榜 • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
+  ['podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
   ['energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取', 'UI_FoodView'],
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
   ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],

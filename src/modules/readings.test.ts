@@ -368,7 +368,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_AtkTalentView',
   ],
   [
-    '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand … 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
+    '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand 定时放出霜光；每射12次勇气弹，追加一道 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
     'UI_UmbrixView',
   ],
   ['霜冠杖 … 装备 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_unload'],
@@ -386,6 +386,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['tab-chosen 黑名单 黑名单 1/100 批量移除 300 玩家4 移除 50级', 'UI_FriendDlg', 'UI_FriendDlg/tab_black'],
   ['删除好友 300 玩家4 gift 赠送', 'UI_FriendDlg', 'UI_FriendDlg/btn_to_delete', 'UI_FriendDlg/btn_to_list'],
   ['批量移除 300 玩家4 移除', 'UI_FriendDlg', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/btn_to_delete2', 'UI_FriendDlg/btn_to_black'],
+  ['黑名单 0/100 批量移除 黑名单为空', 'UI_FriendDlg', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/btn_send'],
   ['300 玩家2 gift 领取 50级', 'UI_FriendFoodDlg'],
   ['300 玩家3 同意 拒绝 50级', 'UI_FriendReqDlg'],
   ['好友 1/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],

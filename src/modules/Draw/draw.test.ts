@@ -115,6 +115,22 @@ test('a player without tickets can buy some', () => {
   expect(routes()).not.toContain('three.draw.get');
 });
 
+test('the slots are renewed when their time is over', () => {
+  answers['three.draw.page'] = page([RARE, EPIC, 8031], { NextRefreshTime: 3 });
+  const view = open('UI_Draw2View');
+  sent.length = 0;
+  const seen = [0, 1, 3].map((seconds) => {
+    frames(seconds, 1);
+    return [view.lbl_down.text, routes().length];
+  });
+  // The new page has its own three seconds.
+  expect(seen).toEqual([
+    ['00:00:03 后刷新', 0],
+    ['00:00:02 后刷新', 0],
+    ['00:00:02 后刷新', 1],
+  ]);
+});
+
 test('a draw that costs diamonds is confirmed first', () => {
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 50 }]);
   answers['three.draw.page'] = page([RARE, EPIC, 8031], { LotteryCost: [{ ItemId: E_ItemId.Diamond, ItemCount: 50 }] });
@@ -238,7 +254,10 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: LEGEND, DrawTimes: 19 }], DrawItems: [] };
   answers['shop.treasure.open'] = { RewardList: [gain(RARE), gain(LEGEND)] };
   fm.itemCtrl.setItems([ticket]);
-  tap(open('UI_DrawPetView', { tab: 1 }), 'btn_one');
+  const view = open('UI_DrawPetView', { tab: 1 });
+  // The player can pay one, not ten.
+  expect([view.red_1.visible, view.red_10.visible]).toEqual([true, false]);
+  tap(view, 'btn_one');
   frames(400);
   expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
 });

@@ -107,6 +107,8 @@ test('choosing another preset of gems sends one request, and opening the page se
   own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1002)], sockets: [['a'], ['b'], []] });
   const view = hub();
   expect([view.ctrl_wear.selectedIndex, sent]).toEqual([0, []]);
+  // The other preset uses the gem in the bag.
+  expect(read(view.list_gem)).toContain('已镶');
   answers['equip.change'] = {};
   // The panel shows the sockets for the chosen gem.
   (view.list_gem.uiData as GemListData).customCallBack?.(0);

@@ -133,6 +133,7 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   // The second row runs from right to left.
   const second = row(view, last - 1);
   expect(second.talent_2.uiData).toMatchObject({ id: 4, unlock: 1 });
+  expect([foot.ctrl_odd.selectedIndex, second.ctrl_odd.selectedIndex]).toEqual([0, 1]);
   expect([second.unlock_right, second.unlock_left, second.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, false]);
   expect(view.focusIndex).toBe(last - 1);
   tap(view, 'btn_up');

@@ -9,6 +9,7 @@ import { StatusCode } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
+import { read } from '../reading.fixture';
 import { T_GameMode } from '../shared/E_Game';
 import { E_UserCtrl } from '../shared/E_User';
 import { GameStart } from '../shared/GameStart';
@@ -123,6 +124,7 @@ test('in the list of all stages only those up to the next one can be chosen', ()
   const list = open('UI_MainStageListView');
   for (const stage of [0, 4]) list.list_stage.children[stage]?.fireClick();
   expect([told, list.isDisposed]).toEqual([['当前关卡未解锁'], false]);
+  expect(read(list.list_stage)).toContain('lock 4 ·');
   list.list_stage.children[3]?.fireClick();
   expect([list.isDisposed, home.btn_play.looksGray]).toEqual([true, false]);
 });

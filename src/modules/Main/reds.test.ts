@@ -362,6 +362,18 @@ test('the dots of new pieces and gems go out when the player has seen them', () 
   expect(shine()).toEqual([false, false]);
 });
 
+test('the dot of the limited offer goes out when the player has looked at it', () => {
+  const shines = () => {
+    vi.advanceTimersByTime(100);
+    return BaseRed.getRed(Fight.ActLimit)?._red;
+  };
+  unlock(E_OpenId.LimitPackage);
+  start(E_ActGroup.Limit);
+  expect(shines()).toBe(true);
+  fm.uiCtrl.emit(E_UICtrl.EnterActLimitPage);
+  expect(shines()).toBe(false);
+});
+
 test('the arrows of the stage card show on which side chests are claimable', () => {
   box(7, 5000, [0, 0, 0]);
   box(3, 5000, [0, 0, 0]);
