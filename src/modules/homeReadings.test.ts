@@ -441,8 +441,11 @@ test('a way to a screen that lies below another one opens it anew, and closes th
 
 test('the menu follows a page that was opened elsewhere', async () => {
   await openScreen('UI_MainMenu');
-  await openScreen('UI_IslandPage');
-  expect(opened('UI_MainMenu')?.ctrl_page.selectedIndex).toBe(E_PageIndex.ISLAND);
+  const pages = ['UI_MainPage', 'UI_EquipPage', 'UI_PetPage', 'UI_ShopPage', 'UI_IslandPage'];
+  for (const page of pages) {
+    await openScreen(page);
+    expect(opened('UI_MainMenu')?.ctrl_page.selectedIndex).toBe(pages.indexOf(page));
+  }
   await tapAt('UI_MainMenu/btn_pet');
   expect([opened('UI_PetPage') !== undefined, opened('UI_IslandPage')]).toEqual([true, undefined]);
   const tabs = [opened('UI_MainMenu')?.btn_pet, opened('UI_MainMenu')?.btn_base];
