@@ -3,10 +3,11 @@ import { E_JumpType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
+import type { KitText } from '../uikit';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
-import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
+import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
 import { expectSeen, readAll } from './reading.fixture';
 import { E_ShopPos } from './Shop/sections';
@@ -142,7 +143,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView/skill_hole_2',
   ],
   [
-    '暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 … 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
+    '暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
     'UI_PetPage',
   ],
   ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],
@@ -350,6 +351,23 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   await settle();
   if (button) await tapAt(button);
   expectSeen(seen);
+});
+
+test.each<[clock: string, ...taps: string[]]>([
+  ['UI_SevenDayMissionDlg/lbl_time', 'UI_MainPage/MainView/list_act/1/btn_act'],
+  ['UI_LimitBuyDlg/lbl_time', 'UI_MainPage/MainView/list_act/9/btn_act'],
+  ['UI_EndlessRankView/lbl_time', 'UI_EndlessRankView'],
+  ['UI_EndlessRankRewardView/lbl_timeDaily', 'UI_EndlessRankView/btn_rank_reward'],
+  ['UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/lbl_time', 'UI_ActContainer4View2/list_tab/0'],
+  ['UI_ActContainer4View2/cont/UI_ActSignIn/0/lbl_time', 'UI_ActContainer4View2/list_tab/1'],
+  ['UI_ActContainer4View2/cont/UI_ActTehui/0/lbl_time', 'UI_ActContainer4View2/list_tab/3'],
+])('the clock %s runs', async (clock, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) if (path.includes('/')) await tapAt(path);
+  const time = () => (find(clock) as KitText).text;
+  const before = time();
+  await settle(100);
+  expect(time()).not.toBe(before);
 });
 
 test('the main task on the home page counts while the player is doing it, and leads there', async () => {

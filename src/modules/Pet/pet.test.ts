@@ -133,6 +133,11 @@ test('choosing a preset of pet skills sends one request, and opening sends none;
   const view = open('UI_PetListView');
   expect([view.list.map(({ ConfId }) => ConfId), view.skilList.length, view.ctrl_wear.selectedIndex]).toEqual([[201, 202], 1, 1]);
   expect(sent).toEqual([['pet.page', null]]);
+  // The arrows lead to the other pets.
+  const arrows = () => [view.btn_left, view.btn_right].map((arrow) => arrow.isShown);
+  expect(arrows()).toEqual([false, true]);
+  tap(view, 'btn_right');
+  expect(arrows()).toEqual([true, false]);
 
   view.ctrl_type.selectedIndex = 1;
   for (const hole of ['skill_hole_1', 'skill_hole_3']) {

@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { Cfg, DATE, facade, fm, type Screens, uiMgr } from '../../framework';
+import { assetMgr, Cfg, DATE, facade, fm, type Screens, uiMgr } from '../../framework';
 import { Msg_Protocol } from '../../network';
 import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { UICostItem } from '../Common/view/UICostItem';
@@ -138,7 +138,11 @@ test("the day changes at every boundary, by the server's latest time", () => {
   time(NOW + DAY, NOW + 600 + 2 * DAY - 36_000);
   time(NOW + DAY, NOW + 600 + 2 * DAY - 25_200);
   expect(days).toBe(6);
-  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(6);
+  // A device that has slept for days begins the present one.
+  time(NOW, NOW + 600);
+  vi.setSystemTime(Date.now() + (3 * DAY + 1000) * 1000);
+  expect([after(61), after(DAY - 500), after(40)]).toEqual([7, 7, 8]);
+  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(8);
 });
 
 test('gifts are requested when they are due', () => {
@@ -229,6 +233,18 @@ test.each([E_Info.User, E_Info.Privacy, E_Info.ChildProtect])('the text about %s
   const dialog = open('UI_InfoDlg', { type });
   await settle();
   expect(dialog.list_info.numItems).toBeGreaterThan(1);
+});
+
+test('a text that could not be loaded is loaded at the next try', async () => {
+  const load = vi.spyOn(assetMgr, 'loadRemote').mockImplementationOnce((_url, done) => done(new Error('offline'), undefined as never));
+  const lines = [];
+  for (let i = 0; i < 3; i++) {
+    const dialog = open('UI_InfoDlg', { type: E_Info.User });
+    await settle();
+    lines.push(dialog.list_info.numItems > 1);
+    uiMgr.init();
+  }
+  expect([lines, load.mock.calls.length]).toEqual([[false, true, true], 2]);
 });
 
 test('a name has 1 to 10 characters, and a rename card is used before diamonds', () => {

@@ -3,6 +3,7 @@ import { trouble } from '../../boot/trouble';
 import { GameNode, registerScene } from '../../engine';
 import { fm, pkgMgr, uiMgr } from '../../framework';
 import { frames, open, settle, useScreens } from '../../screens.fixture';
+import { T_GameMode } from '../shared/E_Game';
 import { BATTLE_DIALOGS, GameStart } from '../shared/GameStart';
 import './view/UITransitionView';
 
@@ -27,6 +28,18 @@ test('battles have short messages and the guide', async () => {
   curtain.enterGame();
   frames(2);
   expect(show.mock.calls.map(([name]) => name)).toEqual(['UI_MsgView', 'UI_Guide']);
+});
+
+test('an endless battle begins when its regions are loaded', async () => {
+  registerScene('game', () => new GameNode());
+  fm.GameCtrl.prepare(T_GameMode.Endless);
+  const load = vi.spyOn(fm.GameCtrl.endless, 'prepare').mockImplementation(() => {});
+  const curtain = open('UI_TransitionView');
+  await settle(5);
+  expect([load.mock.calls.length, curtain.isDisposed]).toEqual([1, false]);
+  load.mock.calls[0]?.[0]();
+  await settle(5);
+  expect(curtain.isDisposed).toBe(true);
 });
 
 test('the first battle of a new player does not wait for the pages of the game, and later ones keep the speed', async () => {

@@ -116,7 +116,7 @@ const snapshot = (changes: Partial<SCMainScene> = {}): SCMainScene =>
     UnlockScene: [E_OpenId.Pet],
     RedList: [],
     TrafficStatus: [],
-    UnlockGift: [],
+    UnlockGift: [E_OpenId.Equip],
     VideoLeftTimeList: [{ VideoType: 104, LeftTime: 2 }],
     UnlockMonster: [],
     HeroCloseList: [],
@@ -131,10 +131,12 @@ test('every controller gets the snapshot, even with missing fields, before its e
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
   let known: unknown[] = [];
   fm.userCtrl.on(E_UserCtrl.MainSceneInfo, () => {
-    known = [fm.SystemCtrl.isFunctionUnlock(E_OpenId.Pet), fm.rechargeCtrl.payOpen, fm.sdkCtrl.letTimes.get(104), fm.coreCtrl.coreTeam];
+    const { SystemCtrl, rechargeCtrl, sdkCtrl, coreCtrl } = fm;
+    known = [SystemCtrl.isFunctionUnlock(E_OpenId.Pet), rechargeCtrl.payOpen, sdkCtrl.letTimes.get(104), coreCtrl.coreTeam];
+    known.push(SystemCtrl.getedFunctionReward);
   });
   fm.userCtrl.SC_MainScene(snapshot());
-  expect(known).toEqual([true, true, 2, [50001]]);
+  expect(known).toEqual([true, true, 2, [50001], [E_OpenId.Equip]]);
   fm.userCtrl.SC_MainScene(snapshot({ ConfigList: [{ systemKey: 4, ConfigValue: '2', Desc: '' }] }));
   expect(fm.rechargeCtrl.payOpen).toBe(false);
   // A later one announces only what the player has not heard of.
@@ -173,6 +175,8 @@ test('gains are announced: banners for changes of known values, a dialog for a n
   fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 1, ChangeReason: 0, LevelUpReward: [] });
   fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 9, ChangeReason: 0, LevelUpReward: [] });
   expect(seen).toEqual(['UI_TipsEffect', 'UI_AccountUpDlg']);
+  const { power, Atk, Hp, level, exp } = fm.userCtrl;
+  expect([power, Atk, Hp, level, exp]).toEqual([12, 7, 50, 2, 9]);
 });
 
 test('the loading mask stays until everything has loaded, and does not get stuck', () => {
