@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { DebugChannel } from '../../boot/Channel';
+import { Global } from '../../boot/Global';
+import { currentScene, GameNode, loadScene, registerScene } from '../../engine';
+import { fm, soundMgr, uiMgr } from '../../framework';
+import { Server } from '../../network';
+import { frames, open, opened, settle, useScreens } from '../../screens.fixture';
+import { GameStart } from './GameStart';
+
+import.meta.glob(['../Login/view/*.ts', '../Msg/view/*.ts', '../System/view/*.ts'], { eager: true });
+
+useScreens('Login');
+
+test.each(['MainScene', 'game'])('when the session ends in the scene %s, the login page waits for a tap', async (scene) => {
+  Global.channel ??= new DebugChannel();
+  for (const name of ['MainScene', 'game']) registerScene(name, () => new GameNode());
+  const stop = vi.spyOn(soundMgr, 'stopMusic');
+  const leave = vi.spyOn(Server, 'leave').mockImplementation(() => {});
+  vi.spyOn(Server, 'init').mockResolvedValue();
+  GameStart.relogin = false;
+  loadScene(scene);
+  frames(2);
+  open('UI_UserDlg');
+  uiMgr.waitInLine('UI_AccountUpDlg', { level: 2 });
+  const { config } = fm.GameCtrl;
+  config.OpenAutoHeroMove = config.OpenAutoChooseSkill = true;
+  fm.uiCtrl.accountFrozen();
+  await settle();
+  expect([currentScene()?.name, GameStart.relogin, opened('UI_UserDlg')]).toEqual(['MainScene', true, undefined]);
+  // In the other scene its start opens the page.
+  const pages = ['UI_LoginPage', 'UI_MsgView'] as const;
+  if (scene === 'MainScene') expect(pages.filter((name) => opened(name))).toEqual(pages);
+  expect([stop.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
+  // The next player may be another one.
+  expect([fm.GameCtrl.config.OpenAutoHeroMove, fm.GameCtrl.config.OpenAutoChooseSkill]).toEqual([false, false]);
+  uiMgr.checkShowInLine();
+  frames(2);
+  expect(opened('UI_AccountUpDlg')).toBeUndefined();
+});
