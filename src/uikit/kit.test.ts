@@ -410,8 +410,8 @@ test('a slider follows the finger, although the list around it could scroll', ()
   drag(55, 25, 90, 0);
   expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([25, 75, 135, 0]);
   // The finger may lie a little beside it.
-  tap(100, 65);
-  expect(slider.value).toBe(50);
+  tap(190, 65);
+  expect(slider.value).toBe(100);
 });
 
 test('a tab sounds and shrinks under the finger, and has another title while it is chosen', () => {

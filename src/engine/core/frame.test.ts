@@ -245,7 +245,12 @@ test('timers and tweens continue only when the owner has ended the pause and the
   const node = add('node');
   const owner = node.addComponent(Quiet);
   let runs = 0;
+  // The pause also holds timers that start in it.
+  owner.pauseTimers();
   owner.schedule(() => runs++);
+  tick();
+  expect(runs).toBe(0);
+  owner.resumeTimers();
   tween(node).to(1, { x: 60 }).start();
   const moves = (): [number, number] => {
     const before = [runs, node.x] as const;
@@ -291,14 +296,18 @@ test('timers consider the number of runs, the delay, and the rest of a long fram
   }
 });
 
-test('a component can end one of its timers', () => {
+test('a timer tells the time that has passed, until its component ends it', () => {
   const owner = add('node').addComponent(Quiet);
-  const [first, second] = [vi.fn(), vi.fn()];
-  owner.schedule(first);
-  owner.schedule(second);
-  owner.unschedule(first);
-  tick();
-  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+  const ended = vi.fn();
+  let passed = 0;
+  owner.schedule(ended);
+  owner.schedule((dt) => {
+    passed += dt;
+  }, 0.25);
+  owner.unschedule(ended);
+  tick(10, 0.1);
+  expect(passed).toBeCloseTo(1);
+  expect(ended).not.toHaveBeenCalled();
 });
 
 test('a listener can be removed without those of others, and may hear only one event', () => {
