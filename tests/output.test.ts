@@ -39,7 +39,8 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
       const text = new KitRichText();
       text.setStyle({ fontSize: 100, autoSize: 'both', ...look });
       text.setSize(200, 100);
-      text.text = '1';
+      // Nothing of this remains.
+      text.text = '[color=#0000ff]田田田[/color]田';
       text.color = 0xffff00;
       return inkOf(text, () => {
         text.text = source;

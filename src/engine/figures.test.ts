@@ -207,11 +207,15 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   node.width = 200;
   node.height = 400;
   expect(node.bounds).toEqual({ minX: 50, minY: -100, maxX: 150, maxY: 100 });
+  sprite.trim = true;
+  expect(node.bounds).toEqual({ minX: -50, minY: -300, maxX: 150, maxY: 100 });
+  sprite.trim = false;
 
   const health = node.addComponent(ProgressBar);
   health.bar = sprite;
-  health.progress = 0.5;
   const bar = node.children[0] as Mesh;
+  expect(bar.getBounds().width).toBe(0);
+  health.progress = 0.5;
   const { x, y, width, height } = bar.getBounds();
   expect([x, screen.height - y, width, height]).toEqual([150, 300, 50, 200]);
   // It fills with the picture, not with the border.

@@ -83,3 +83,17 @@ test.each([
   text.text = words;
   expect([text.x, text.y, text.width, text.height]).toEqual(place);
 });
+
+test.each([
+  // Height of the text in a field of 100 × 44, for a font size of 20
+  ['橡果骑士', {}, 26],
+  ['橡果骑士团的营地', {}, 46],
+  ['橡果骑士团的营地', { single: true }, 16],
+])('the letters of %s with the style %j get smaller until they fit', (words, style, height) => {
+  const text = new KitText();
+  text.setSize(100, 44);
+  text.setStyle({ fontSize: 20, autoSize: 'shrink', ...style });
+  text.text = words;
+  text.measure();
+  expect(text.label.textHeight).toBe(height);
+});
