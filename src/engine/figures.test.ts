@@ -210,11 +210,15 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   sprite.trim = true;
   expect(node.bounds).toEqual({ minX: -50, minY: -300, maxX: 150, maxY: 100 });
   sprite.trim = false;
+  sprite.enabled = false;
+  expect(node.skin).toBeNull();
+  sprite.enabled = true;
+  expect(node.skin).not.toBeNull();
 
   const health = node.addComponent(ProgressBar);
   health.bar = sprite;
   const bar = node.children[0] as Mesh;
-  expect(bar.getBounds().width).toBe(0);
+  expect([bar.getBounds().width, node.skin]).toEqual([0, null]);
   health.progress = 0.5;
   const { x, y, width, height } = bar.getBounds();
   expect([x, screen.height - y, width, height]).toEqual([150, 300, 50, 200]);
@@ -226,6 +230,21 @@ test('a picture keeps the room of the border that was cut off, and a bar shows a
   expect(bar.visible).toBe(false);
   sprite.enabled = true;
   expect(bar.visible).toBe(true);
+});
+
+test('a node is as large as its picture, with the border or without it', () => {
+  const sprite = placed(0, 0).addComponent(Sprite);
+  const frame = new SpriteFrame(new Texture({ source: new TextureSource({ width: 100, height: 80 }) }));
+  Object.assign(frame.rect, { width: 50, height: 40 });
+  sprite.spriteFrame = frame;
+  const sizes = (['raw', 'trimmed'] as const).map((mode) => {
+    sprite.sizeMode = mode;
+    return [sprite.node.width, sprite.node.height];
+  });
+  expect(sizes).toEqual([
+    [100, 80],
+    [50, 40],
+  ]);
 });
 
 test('the visible nodes of a row stand side by side', () => {

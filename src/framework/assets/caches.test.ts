@@ -80,6 +80,9 @@ test('requests for a clip share one download, and clip and picture are released 
   expect([mcMgr.size, textureMgr.size]).toEqual([0, 1]);
   pass(10_001);
   expect(textureMgr.size).toBe(0);
+  mcMgr.loadMc('boom', () => {});
+  step(1 / 60);
+  expect(fetched).toHaveLength(4);
 });
 
 test('skeletons are shared, keep their picture, and can be requested again after a failure', () => {
@@ -141,6 +144,11 @@ test('above 150 MB of pictures the longest unused packages leave first, and neve
   open('F');
   expect(['A', 'B', 'C', 'D', 'E', 'F'].filter((name) => pkgMgr.hasRes(name))).toEqual(['A', 'D', 'E', 'F']);
   expect(textureMgr.size).toBe(4);
+  // While there is room, pictures wait for their next use.
+  textureMgr.loadRes('/sign.png', () => textureMgr.getTex('/sign.png'));
+  step(1 / 60);
+  textureMgr.remove('/sign.png');
+  expect(textureMgr.hasRes('/sign.png')).toBe(true);
 });
 
 test('a package without one of its pictures counts as failed, and can be loaded later', () => {
@@ -214,6 +222,7 @@ test('sounds that are switched off are not loaded; music that was due meanwhile 
 
 test('music that other music interrupts goes on where it stopped, until the music ends', () => {
   const play = vi.spyOn(audio, 'play');
+  const stop = vi.spyOn(audio, 'stop');
   const start = (key: string): number => {
     soundMgr.playBGM(key);
     step(1 / 60);
@@ -221,9 +230,17 @@ test('music that other music interrupts goes on where it stopped, until the musi
     return play.mock.lastCall?.[3] ?? 0;
   };
   expect([start('battle'), start('boss')]).toEqual([0, 0]);
+  expect(stop.mock.calls).toEqual([[play.mock.results[0]?.value]]);
   expect(start('battle')).toBeGreaterThan(0.19);
   soundMgr.stopMusic();
+  soundMgr.setMusicVolume(0.5);
   expect(start('battle')).toBe(0);
+  expect(play.mock.lastCall?.[2]).toBe(0.5);
+  soundMgr.setMusicVolume(1);
+  // Music that nobody hears leaves the memory by itself.
+  vi.advanceTimersByTime(60_000);
+  step(10);
+  expect(['boss', 'battle'].map((key) => soundMgr.hasRes(key))).toEqual([false, true]);
 });
 
 test('music that fails to load is requested again as long as it is wanted', () => {

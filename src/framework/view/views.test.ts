@@ -243,7 +243,7 @@ test('closing a view releases its package once, and ends its timers, tweens and 
   uiMgr.init();
   pkgMgr.remove('Quick');
   pkgMgr.onTickClearPkg(performance.now() + 10_001);
-  expect(pkgMgr.size).toBe(0);
+  expect([pkgMgr.size, KitPackage.get('Quick')]).toEqual([0, null]);
 });
 
 /** Opens a dialog with a dark background. */
