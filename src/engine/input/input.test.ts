@@ -57,7 +57,7 @@ test('touches reach the touched node and its parents until a handler stops them'
   const outer = box('outer', world, 100, 100, 200, 200);
   const inner = box('inner', outer, 0, 0, 50, 50);
   listen(outer, 'capture:touchmove', 'touchmove', 'touchend', 'touchcancel');
-  listen(inner, 'touchstart', 'touchmove');
+  listen(inner, 'touchstart', 'touchmove', 'touchcancel');
   input.start(0, 100, 100);
   input.start(1, 500, 500);
   input.move(0, 900, 110);

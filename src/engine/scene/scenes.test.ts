@@ -75,6 +75,7 @@ test('the canvas follows the size of the window', () => {
   const node = new GameNode('Canvas');
   node.addComponent(Canvas);
   world.addChild(node);
+  expect([node.x, node.y]).toEqual([375, 667]);
   const { frameWidth, frameHeight } = screen;
   fitScreen(1600, 800);
   app.events.emit('resize');
