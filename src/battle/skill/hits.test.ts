@@ -7,6 +7,7 @@ import { Cfg, fm, soundMgr } from '../../framework';
 import type { BuffRecord, MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkMode } from '../data/enums';
+import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Hero } from '../role/Hero';
@@ -353,6 +354,16 @@ const cases: Record<string, Case> = {
     },
     lost: [0, 0, 100, 0],
   },
+  'an impact hits the monster that stands most in its way': {
+    skill: 6001011,
+    changes: { PenNum: 0 },
+    given: ({ battle }, [first]) => {
+      const { node } = first as Slime;
+      if (battle.game.HeroObj) battle.game.HeroObj.node.x = node.x;
+      node.x += 45;
+    },
+    lost: [0, 100, 0, 0],
+  },
   'an impact that pierces monsters hits all in its range': { skill: 6001011, changes: { PenNum: 9 }, lost: [100, 100, 100, 100] },
   'bonuses for impacts also count for impacts with an element': {
     skill: 6001014,
@@ -404,6 +415,21 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   expect(range.lost).toEqual([100]);
   range.battle.run(0.5);
   expect(range.lost).toEqual([200]);
+});
+
+test('who leaves one of two burning grounds is still hurt by the other', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1);
+  const { node } = range.monsters[0] as Slime;
+  for (const aside of [150, 150]) {
+    range.fire(BURNING_GROUND, { Rng: [200] });
+    range.battle.run(0.1);
+    node.x += aside;
+    range.battle.run(0.1);
+  }
+  const [before = 0] = range.lost;
+  range.battle.run(1);
+  expect(range.lost[0]).toBeGreaterThan(before);
 });
 
 test.each([
@@ -460,12 +486,17 @@ test('a beam that pierces no monster hurts the next one when the first has left 
 test.each([
   ['a soft body', 101, 'a_game_hit1'],
   ['armour', 103, 'a_game_hit3'],
-])('a shot is heard when it leaves, and when it hits %s', async (_, Avatar, sound) => {
+])('a shot is heard when it leaves, and heard and seen when it hits %s', async (_, Avatar, sound) => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1, { Avatar });
   const heard = vi.spyOn(soundMgr, 'playEffect');
+  const seen = new Set<number | undefined>();
   range.fire(SHOT);
-  range.battle.run(1);
+  range.battle.run(1, () => {
+    for (const { effCfg } of range.battle.game.battlefield.getComponentsInChildren(Effect)) seen.add(effCfg?.Id);
+    return false;
+  });
   expect(heard.mock.calls.map(([key]) => key)).toEqual(['a_skill_impact_shoot', sound]);
+  expect([...seen]).toEqual([range.battle.manager.rows.getHitEffect(range.record(SHOT).HeroBulletId)]);
   heard.mockRestore();
 });

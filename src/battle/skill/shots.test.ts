@@ -355,19 +355,23 @@ test('a chain starts at its companion, and its links at monsters', () => {
   expect(Math.hypot(x - pet.x, y - pet.y)).toBeGreaterThan(200);
 });
 
-test('shots that leave one after the other start where the hero is by then', () => {
+test.each([
+  ['shots that leave one after the other start', E_Skill.MagicFly, { LaunchNum: 4 }, [20, 20, 20, 20]],
+  ['later waves start', 4001011, { LaunchNum: 1, LaunchCount: 3, AS: 200 }, [0, 20, 20]],
+])('%s where the hero is by then', (_, skill, changes, places) => {
   const { HeroObj } = battle.game;
-  fire(E_Skill.MagicFly, { LaunchNum: 4 });
+  fire(skill, changes);
   battle.step();
   HeroObj?.walk.move(200, 0);
   const starts = new Map<Skill, number>();
   battle.run(1, () => {
     for (const shot of flying()) if (!starts.has(shot)) starts.set(shot, shot.node.x);
-    return starts.size === 4;
+    return starts.size === places.length;
   });
-  expect([...starts.values()].map((x) => Math.round(x / 10))).toEqual([20, 20, 20, 20]);
+  expect([...starts.values()].map((x) => Math.round(x / 10))).toEqual(places);
   // Each has a tail.
-  for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
+  if (skill === E_Skill.MagicFly)
+    for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
 });
 
 test.each([
