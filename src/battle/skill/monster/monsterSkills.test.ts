@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import type { Point } from '../../../engine';
+import { type GameNode, type Point, Sprite } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
+import { E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
@@ -222,6 +223,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
   battle.run(1);
   const leaping = new Set<string>();
+  const casting = new Set<string>();
   let effects = 0;
   // The ice on the ground comes down in several places, and bullets have no mark.
   for (const [name, skill, id] of strikes.filter(([, skill]) => skill !== 611 && skill !== 1701)) {
@@ -237,6 +239,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
     expect(battle.game.layers.PetPos.opacity, name).toBeLessThan(150);
     battle.run(5, () => {
       if ((monster.NodeScale?.y ?? 0) < 0) leaping.add(name);
+      if (monster.skeleton?.animation === E_MonsActionType.Skill1) casting.add(name);
       effects = Math.max(effects, battle.game.layers.NodeBossSkillFollow.getComponentsInChildren(Effect).length);
       return !casts(battle).length;
     });
@@ -249,8 +252,37 @@ test('who leaves the marked ground in time is not hurt', async () => {
   battle.run(2, () => casts(battle).length > 0);
   expect(casts(battle)[0]?.circleCollider).toBeTruthy();
   expect([...leaping]).toEqual(['a kick']);
+  expect([...casting]).toEqual(['balls of an elite', 'lightning of an elite', 'a stone']);
   // Along a strip there are several.
   expect(effects).toBeLessThan(10);
+});
+
+test.each([
+  ['the ground that an elite freezes', 611, 'frozen'],
+  ['a web that has fallen', 3001, 'web'],
+] as const)('%s is seen', async (_, skill, picture) => {
+  const battle = await emptyField();
+  place(battle, ELITE, skill);
+  const isSeen = (node: GameNode | null | undefined): boolean =>
+    node?.active === true && node.opacity === 255 && node.getComponent(Sprite)?.spriteFrame === pictureOf(picture);
+  expect(battle.run(12, () => casts(battle).some(({ img, imgWarn }) => isSeen(img?.node) || isSeen(imgWarn)))).toBe(true);
+});
+
+test('the strike on a strip is seen all along it', async () => {
+  const battle = await emptyField();
+  place(battle, STUMP, 401);
+  let strip = { y: 0, height: 0 };
+  const seen = new Set<number>();
+  battle.run(10, () => {
+    const [cast] = casts(battle);
+    if (cast) strip = cast.area;
+    for (const { node } of battle.game.layers.NodeBossSkillFollow.getComponentsInChildren(Effect))
+      seen.add((node.y - strip.y) / strip.height);
+    return seen.size > 0;
+  });
+  expect(seen.size).toBeGreaterThan(1);
+  expect(Math.min(...seen) + Math.max(...seen)).toBeCloseTo(0);
+  expect(Math.max(...seen)).toBeLessThan(0.5);
 });
 
 test('a strip disappears with its monster, and does no damage then', async () => {
