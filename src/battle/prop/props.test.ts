@@ -161,7 +161,8 @@ test('a gate gives the content of the touched door once, and the other door cann
       const { doors, colliders } = group as PropGroup;
       texts[side] = doors[side]?.face?.getChild('label')?.getComponent(Label)?.text;
       // Only the picture tells which skill a door strengthens.
-      expect(doors[side]?.face?.getChild('img')?.getComponent(CLoader)?.url).not.toBe(RemoteUtil.getSkillIcon(''));
+      const icon = doors[side]?.face?.getChild('img')?.getComponent(CLoader);
+      expect([null, '', RemoteUtil.getSkillIcon('')]).not.toContain(icon?.url || icon?.spriteFrame);
       life.reduceHp(life.RealHp - 100);
       const before = wealth(battle);
       for (const collider of [colliders[side], colliders[1 - side], colliders[side]])
@@ -418,17 +419,17 @@ test('the doors of a gate stay in their places when they are shown in front of t
 });
 
 test.each([
-  ['a core', 4, 1, 30001, 0.5, 'idle2'],
-  ['a weapon', 3, 2, 2, 0.8, 'idle'],
-  ['a hero', 1, 4, 500, 0.3, 'idle'],
-])('a door that lends %s shows its figure', async (_, kind, trial, id, size, action) => {
+  ['a core', 4, 1, 30001, 0.5, 30, 'idle2'],
+  ['a weapon', 3, 2, 2, 0.8, 30, 'idle'],
+  ['a hero', 1, 4, 500, 0.3, -40, 'idle'],
+])('a door that lends %s shows its figure', async (_, kind, trial, id, size, y, action) => {
   const battle = await quietField();
   battle.game.gates.createEvent([event(8, [kind], [trial])], 1);
   battle.run(0.5);
   const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
   const figure = door?.face?.getChild('spine')?.getComponent(CSpine);
   expect(door?.gift).toMatchObject({ DemoType: kind, DemoId: id });
-  expect([figure?.loaded, figure?.animation, figure?.node.scaleX]).toEqual([true, action, size]);
+  expect([figure?.loaded, figure?.animation, figure?.node.scaleX, figure?.node.y]).toEqual([true, action, size, y]);
 });
 
 test.each([1201, 1301, 1401])('single door %i has a picture', async (id) => {

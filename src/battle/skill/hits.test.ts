@@ -384,6 +384,25 @@ const cases: Record<string, Case> = {
     },
     lost: [200, 100, 100, 100],
   },
+  'a chain that reaches a dying monster goes on to others': {
+    skill: CHAIN,
+    changes: { BounceCount: 2 },
+    given: (_, [first]) => melt(first),
+    lost: [100, 100, 100, 0],
+  },
+  'a thrown skill that lands on a dying monster still fires another one': {
+    changes: {
+      ...ahead,
+      AtkMode: E_AtkMode.Parabola,
+      TimingTypeData: [{ TimingId: E_TimingType.Hit, Rate: 10000, BulletId: 2001011, Count: 1, Count2: 1 }],
+    },
+    given: ({ battle, record }, [first]) => {
+      melt(first);
+      battle.manager.skills.records.addMySkill({ ...record(2001011), ...ahead, PenNum: 9, IsOpen: false });
+    },
+    // It also hits the next monster itself.
+    lost: [0, 200, 100, 100],
+  },
   'a dying monster is not hit': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
 };
 

@@ -405,13 +405,18 @@ test('the ice of a blizzard falls all over its area', () => {
   for (const places of [columns, rows]) expect(Math.max(...places) - Math.min(...places)).toBeGreaterThan(100);
 });
 
-test('the arrow of a bow flies up in a curve', () => {
+test('the arrow of a bow starts to one side, and comes back to the middle further up', () => {
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
   fire(E_Skill.ThunderArrow, { LaunchNum: 1 });
   battle.step();
   const { node } = flying()[0] as Skill;
-  const { y } = node;
-  battle.run(0.3);
-  expect(node.y - y).toBeGreaterThan(100);
+  const { x, y } = node;
+  battle.run(0.35);
+  const aside = Math.abs(node.x - x);
+  expect(aside).toBeGreaterThan(50);
+  battle.run(0.35);
+  expect(Math.abs(node.x - x)).toBeLessThan(aside);
+  expect(node.y - y).toBeGreaterThan(300);
 });
 
 test('a thrown shot flies over the heads of monsters in a high arc', () => {

@@ -133,7 +133,10 @@ test('bullets fly as their pattern says', async () => {
     });
     expect(aside, name).toBeCloseTo(x, -1);
     monster.life.monDie();
-    battle.run(10, () => !casts(battle).length);
+    expect(
+      battle.run(10, () => !casts(battle).length),
+      name,
+    ).toBe(true);
   }
 });
 
