@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { type GameNode, type Point, Sprite } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_MonsActionType } from '../../data/enums';
+import { E_MonsActionType, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
@@ -121,7 +121,8 @@ test('bullets fly as their pattern says', async () => {
     node.x = 100;
     const monster = place(battle, STUMP, 0);
     monster.node.x = 0;
-    shootDanmoku(monster, { pattern: i + 1 } as MonsterSkillRecord<'Danmoku'>);
+    // Each bullet is the one before, used again.
+    shootDanmoku(monster, { type: SkillType.Danmoku, pattern: i + 1 } as MonsterSkillRecord<'Danmoku'>);
     battle.run(1, () => casts(battle).length > 0);
     battle.step();
     node.x = -150;
