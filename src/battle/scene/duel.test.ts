@@ -1,38 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import { Cfg, fm } from '../../framework';
-import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
-import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
-import { grow } from '../player.fixture';
+import { meetRival } from '../duel.fixture';
 import { FlyText } from '../role/hero/FlyText';
-
-/** Starts an arena fight and runs it until the hero has reached the opponent. */
-async function meet(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle({
-    stage: 30,
-    mode: T_GameMode.Pvp,
-    grow(me) {
-      grow(me, 30);
-      me.items[E_ItemId.PvpTicket] = 1;
-    },
-  });
-  // Skips the choices of cards at the beginning of the fight.
-  for (let i = 0; i < 12; i++) {
-    battle.run(0.2);
-    await new Promise((next) => setTimeout(next));
-  }
-  expect(GameConfig.instance.ChooseDlg2Count).toBe(4);
-  expect(battle.run(10, () => battle.game.bosses.BarBossHpActive)).toBe(true);
-  return battle;
-}
 
 test.each([
   ['won', 1, 1020],
   ['lost', 2, 990],
 ])('an arena fight that is %s is reported once, and changes the score', async (_, IsWin, score) => {
-  const battle = await meet();
+  const battle = await meetRival();
   const { game, server } = battle;
+  expect(GameConfig.instance.ChooseDlg2Count).toBe(4);
   const ends = () => server.asked.filter(({ route }) => route === 'pvp.battle.end').map(({ body }) => body);
   battle.run(10);
   // Neither falls within seconds, whatever their levels.
@@ -51,7 +30,7 @@ test.each([
 });
 
 test('the opponent in the arena moves, hurts the hero with cards and his hero skill, and is as strong as his player', async () => {
-  const battle = await meet();
+  const battle = await meetRival();
   const { game, manager } = battle;
   const life = game.HeroObj?.life;
   const [left] = manager.monsters.SlimesArr;
