@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Button, GameNode, instantiate, Sprite } from '../../engine';
@@ -145,6 +145,30 @@ test('the level bar keeps its experience after a choice that no new level has br
   expect(bar.progress.progress).toBeCloseTo(0.5);
 });
 
+test('after a new level the bar stays full until a card is taken, then goes on from the rest', () => {
+  const { levels, layers, offers } = battle.game;
+  const { progress, barMax, barLight, whiteBar, labLv, labExp, aniProgress } = layers.lvProgress.requireComponent(LvBar);
+  const choice = vi.spyOn(offers, 'showUIChooseDlg').mockImplementation(() => {});
+  const level = GameConfig.instance.HeroLevel;
+  const need = levels.getMaxExpByLevel(level) ?? 0;
+  const look = (): unknown[] => {
+    battle.run(0.6);
+    return [progress.progress, barMax.active, labLv.text, aniProgress.node.active];
+  };
+  levels.addExpValue(need);
+  expect(look()).toEqual([1, true, `${level + 1}级`, false]);
+  levels.hideBarMax();
+  const [exp = 0, next = 0] = labExp.text.split('/').map(Number);
+  expect(exp).toBeGreaterThan(0);
+  // The new experience is white until the bar has reached it.
+  const white = (barLight.width * exp) / next;
+  expect([progress.progress, whiteBar.active, whiteBar.width]).toEqual([0, true, expect.closeTo(white)]);
+  expect(look()).toEqual([expect.closeTo(exp / next), false, `${level + 1}级`, true]);
+  // A spark marks the end of the filled part.
+  expect([whiteBar.active, aniProgress.node.x, aniProgress.url]).toEqual([false, expect.closeTo(white - 35), expect.stringMatching(/./)]);
+  choice.mockRestore();
+});
+
 test('the button of the hero skill shines each time when it is charged', () => {
   const { heroPower, layers } = battle.game;
   const button = layers.nodeUIObj.heroSkillProObj as HeroSkillPro;
@@ -166,6 +190,8 @@ test('the warning of a boss has another picture than that of a rival', () => {
   const band = signs.node.childNodes.at(-1)?.find('scale', 'ani')?.getComponent(Sprite);
   expect(band?.spriteFrame).toBeTruthy();
   expect(band?.spriteFrame).not.toBe(pictureOf('band_rival'));
+  battle.run(5);
+  expect(band?.node.activeInTree).toBe(false);
   signs._isShowBossWarn = false;
 });
 

@@ -1,10 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { E_ItemId } from '../../../../content/vocabulary';
-import { Label } from '../../../engine';
+import { Label, Sprite } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
-import { T_GameMode } from '../../../modules/shared/E_Game';
-import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
-import { grow } from '../../player.fixture';
+import { meetRival } from '../../duel.fixture';
+import type { HeadlessBattle } from '../../headless.fixture';
+import { pictureOf } from '../../prefabs/pictures';
 import { CSpine } from '../CSpine';
 import { FlyText } from '../hero/FlyText';
 import { Rival } from './Rival';
@@ -13,22 +12,9 @@ let battle: HeadlessBattle;
 let rival: Rival;
 
 beforeAll(async () => {
-  battle = await headlessBattle({
-    stage: 30,
-    mode: T_GameMode.Pvp,
-    grow(me) {
-      grow(me, 30);
-      me.items[E_ItemId.PvpTicket] = 1;
-    },
-  });
-  // Skips the choices of cards at the beginning of the fight.
-  for (let i = 0; i < 12; i++) {
-    battle.run(0.2);
-    await new Promise((next) => setTimeout(next));
-  }
+  battle = await meetRival();
   battle.game.HeroObj?.life.HeroInvincible(1000);
   for (const skill of battle.manager.skills.records.MySkillArr) skill.DmgCF = -9999;
-  expect(battle.run(10, () => battle.game.bosses.BarBossHpActive)).toBe(true);
   rival = battle.game.layers.NodeMap.getComponentsInChildren(Rival).find(({ IsShow }) => IsShow) as Rival;
 });
 
@@ -50,4 +36,11 @@ test('the opponent casts cards with a short cooldown more often, and the skill o
   expect(often).toBeGreaterThan(5 * seldom);
   const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
   expect(named.mock.calls.filter(([, text]) => text === own).length).toBeGreaterThan(0);
+});
+
+test('an opponent is announced with a picture of his own', () => {
+  const signs = battle.game.layers.nodeUIObj;
+  signs._isShowBossWarn = false;
+  signs.showBossWarn();
+  expect(signs.node.childNodes.at(-1)?.find('scale', 'ani')?.getComponent(Sprite)?.spriteFrame).toBe(pictureOf('band_rival'));
 });
