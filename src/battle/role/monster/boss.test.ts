@@ -3,10 +3,13 @@ import { BossTrialMonster } from '../../../../content/tables';
 import { Cfg } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterSkillRecord } from '../../contracts';
+import { E_AreaMode } from '../../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { Skill } from '../../skill/Skill';
+import type { Hero } from '../Hero';
 import { Boss } from './Boss';
+import type { Slime } from './Slime';
 
 /** A line's boss, who leaves coins. */
 const boss = { BossConfig: [1021, 10_000, 10_000], DeadDrop: [1412] };
@@ -45,6 +48,48 @@ test("a boss's fire comes down over the whole width of the field", async () => {
     for (const shot of NodeMap.getComponentsInChildren(MonSkill)) places.add(Math.round(shot.node.x - node.x));
   }
   expect([Math.min(...places), Math.max(...places)]).toEqual([-240, 240]);
+});
+
+test.each([
+  ['strips', 451],
+  ['kicks', 1051],
+  ['ice', 651],
+  ['venom', 951],
+  ['webs', 3051],
+])("a boss's %s reach a hero below it", async (_, skill) => {
+  const battle = await meetBoss();
+  const { layers, HeroObj } = battle.game;
+  const hero = HeroObj as Hero;
+  const boss = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  boss.timeLineStart = false;
+  const hits = [vi.spyOn(hero.life, 'reduceHp'), vi.spyOn(hero, 'addSkillCdRate')];
+  boss.shots.shootSkillType(boss.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord);
+  boss.casts.reset();
+  const isHit = battle.run(5, () => {
+    const [shot] = layers.NodeMap.getComponentsInChildren(MonSkill);
+    if (shot) hero.node.x = shot.node.x;
+    return hits.some(({ mock }) => mock.calls.length > 0);
+  });
+  expect(isHit).toBe(true);
+});
+
+test.each([
+  ['runs on', E_AreaMode.Normal],
+  ['is stopped by the elite', E_AreaMode.Stop],
+])('a stone falls on a hero who %s meanwhile', async (_, mode) => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const { game, manager } = battle;
+  const { life } = game.HeroObj as Hero;
+  vi.spyOn(game.records, 'getAreaMode').mockReturnValue(mode);
+  manager.skills.firing.createSkill = () => {};
+  const { y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1011, { x: 250, y: y + 1000 });
+  const { casts, shots } = manager.monsters.SlimesArr.at(-1) as Slime;
+  casts.reset();
+  battle.run(1);
+  shots.shootSkillType(casts.addMonsSkill(Cfg.get('MonsterSkill', 1603)) as MonsterSkillRecord);
+  casts.reset();
+  expect(battle.run(4, () => life.RealHp < life.RealHpAll)).toBe(true);
 });
 
 test('a sprint ends at a boss', async () => {
@@ -114,6 +159,8 @@ test('when nobody is left after the last boss, the hero runs on to the gate with
     }),
   ).toBe(true);
   expect([before > 0, shots()]).toEqual([true, 0]);
+  // Behind the gate he leaves the screen.
+  expect(battle.run(15, () => (game.HeroObj?.node.y ?? 0) > 600)).toBe(true);
 });
 
 test('a boss of the trial has the resistances and immunities of its buffs', async () => {

@@ -356,6 +356,54 @@ test('a stunned monster casts nothing', () => {
   casts.mockRestore();
 });
 
+test.each([
+  ['above the screen', 401, 1000, 900],
+  ['beyond its reach', 301, 650, 590],
+])('a monster %s does not attack yet', (_, skill, far, near) => {
+  const monster = place({}, 1011);
+  const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
+  const { x, y } = battle.manager.HeroNodeMapPos;
+  monster.casts.ShootBossSkillType(skill);
+  const attacks = [far, near].map((way) => {
+    monster.node.setPosition(x, y + way);
+    return battle.run(6, () => casts.mock.calls.length > 0);
+  });
+  expect(attacks).toEqual([false, true]);
+  casts.mockRestore();
+});
+
+test('monsters that come together do not all attack at once', () => {
+  const moments = new Map<Slime, number>();
+  const crowd = [place(), add(), add(), add()];
+  const casts = crowd.map((monster) => {
+    monster.casts.ShootBossSkillType(201);
+    return vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => void moments.set(monster, battle.game.GameTime));
+  });
+  expect(battle.run(3, () => moments.size === crowd.length)).toBe(true);
+  expect(new Set(moments.values()).size).toBeGreaterThan(1);
+  for (const cast of casts) cast.mockRestore();
+});
+
+test.each([
+  ['strips', 411],
+  ['bullets', 1701],
+])('at double speed %s come in half of the time', (_, skill) => {
+  const { layers, clock } = battle.game;
+  const count = (): number => [layers.NodeMap, layers.NodeHammer].flatMap((layer) => layer.getComponentsInChildren(MonSkill)).length;
+  const frames = ([1, 3] as const).map((speed) => {
+    const monster = place({}, 1011);
+    expect(battle.run(20, () => !count())).toBe(true);
+    clock.setSpeed2(speed);
+    monster.shots.shootSkillType(monster.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord);
+    monster.casts.reset();
+    let passed = 0;
+    battle.run(2, () => count() > 0 || !++passed);
+    clock.setSpeed2(1);
+    return passed;
+  });
+  expect(Math.abs((frames[0] ?? 0) - 2 * (frames[1] ?? 0))).toBeLessThan(3);
+});
+
 test('some monsters call others only when they are wounded', () => {
   const caller = place({ Skill: [1901] }, 1011);
   const called = (): boolean => battle.manager.monsters.SlimesArr.length > 1;
