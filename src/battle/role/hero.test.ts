@@ -6,11 +6,15 @@ import { Cfg, fm } from '../../framework';
 import type { MonsterSkillRecord, SkillRecord } from '../contracts';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { HpBar } from '../ui/HpBar';
 import { LvBar } from '../ui/LvBar';
 import { CLoader } from './CLoader';
 import type { Bird } from './followers/Bird';
 import type { OtherPet } from './followers/OtherPet';
+import { UmbrixCore } from './followers/UmbrixCore';
 import type { Hero } from './Hero';
 import { shootDanmoku } from './monster/Danmaku';
 import type { Slime } from './monster/Slime';
@@ -69,19 +73,21 @@ test('weapon, pet and companions follow the hero, and cover neither him nor each
   const figures = [hero, ...followers];
   const gaps = figures.flatMap((a, i) => figures.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
   expect([Math.min(...gaps) > 100, Math.max(...gaps) < 400]).toEqual([true, true]);
-  const paces = (): number[] =>
-    followers.map(({ components: [one] }) => (one as OtherPet).heroSp?.timeScale ?? (one as Bird).spine.timeScale);
-  expect(paces()).toEqual(followers.map(() => 1));
+  const paces = (): number[] => [
+    heroOf(battle).heroSp.timeScale,
+    ...followers.map(({ components: [one] }) => (one as OtherPet).heroSp?.timeScale ?? (one as Bird).spine.timeScale),
+  ];
+  expect(paces()).toEqual(figures.map(() => 1));
   battle.game.pause.gamePause();
   battle.step();
-  expect(paces()).toEqual(followers.map(() => 0));
+  expect(paces()).toEqual(figures.map(() => 0));
   battle.game.pause.gameResume();
   heroOf(battle).walk.move(200, 0);
   battle.run(1);
   expect(places()).toEqual(before.map((x) => expect.closeTo(x + 200, -1)));
 });
 
-test('the companion of a core jumps when one of its skills is fired', async () => {
+test('the companion of a core jumps when one of its skills is fired, the weapon strikes for its own, and the pet for the hero skill', async () => {
   const battle = await headlessBattle({ rows: { Area: [] }, stage: 30 });
   const { followers } = heroOf(battle);
   const { records, learning, companions } = battle.manager.skills;
@@ -93,6 +99,18 @@ test('the companion of a core jumps when one of its skills is fired', async () =
   const before = companion?.animation;
   followers.playAttack({ Id: 2001011, CoreBaseId: 20001 } as SkillRecord);
   expect([before, companion?.animation]).toEqual(['idle', 'attack']);
+  const [weapon] = battle.game.layers.PetPos.getComponentsInChildren(UmbrixCore);
+  const strikes = [
+    [
+      weapon,
+      () => followers.playAttack({ Id: 0, CoreBaseId: Cfg.get('UmbrixCore', heroOf(battle).weaponId)?.WeaponTarget } as SkillRecord),
+    ],
+    [followers.PetObj, () => heroOf(battle).castOwnSkill()],
+  ] as const;
+  for (const [who, act] of strikes) {
+    act();
+    expect(who?.spine.animation).toBe('attack');
+  }
 });
 
 test('a wall between two doors keeps the hero in his lane while he passes it, and moves him there gradually', async () => {
@@ -220,16 +238,23 @@ test("the hero's speech bubble stays on the screen at both edges of the field", 
   }
 });
 
-test('a hero who has touched a monster blinks for a moment', async () => {
+test('hero and monster that touch are thrown apart, and he blinks for a moment', async () => {
   const battle = await emptyField();
-  const { heroSp, life } = heroOf(battle);
+  const { node, heroSp, life } = heroOf(battle);
   const { x, y } = battle.manager.HeroNodeMapPos;
   battle.game.arrivals.createMonster(1003, { x, y: y + 300 });
   battle.manager.skills.records.MySkillArr.length = 0;
   expect(battle.run(3, () => life.RealHp < life.RealHpAll)).toBe(true);
+  expect(node.getComponentsInChildren(Effect)).toHaveLength(1);
+  // Nothing else hurts him meanwhile.
+  const hp = life.RealHp;
+  life.reduceHp(1);
+  expect([life.RealHp, battle.game.speed.MoveSpeed < 0]).toEqual([hp, true]);
+  const [monster] = battle.manager.monsters.SlimesArr as [Slime];
+  const before = monster.node.y;
   const looks = new Set<boolean>();
   battle.run(0.5, () => !looks.add(heroSp.node.opacity === 255));
-  expect(looks.size).toBe(2);
+  expect([looks.size, monster.node.y > before]).toEqual([2, true]);
   battle.run(0.6);
   expect(heroSp.node.opacity).toBe(255);
 });
@@ -305,6 +330,54 @@ test('damage, shields, invincibility and death of the hero', async () => {
   expect(lost).not.toHaveBeenCalled();
   battle.run(0.2);
   expect(lost).toHaveBeenCalledTimes(1);
+});
+
+test('a hit turns the hero red for a moment, and shakes the field and the phone', async () => {
+  const battle = await emptyField();
+  const { heroSp, life, actions } = heroOf(battle);
+  const wear = vi.spyOn(heroSp, 'setMaterial');
+  actions.changeSkin();
+  const shaken = vi.spyOn(fm.sdkCtrl, 'vibrate');
+  const colors = new Set<unknown>();
+  const heights = new Set<number>();
+  const look = (): boolean => {
+    colors.add(wear.mock.lastCall?.[1]?.tint(0xffffff));
+    heights.add(battle.game.layers.MainCamera.y);
+    return false;
+  };
+  life.reduceHp(1);
+  battle.run(0.5, look);
+  expect([colors.size > 2, heights.size > 2, shaken.mock.calls.length]).toEqual([true, true, 1]);
+  colors.clear();
+  look();
+  expect([...colors]).toEqual([0xffffff]);
+});
+
+test('the red edge of the screen warns a weak hero until he is healed, and his bar tells his hp', async () => {
+  const battle = await emptyField();
+  const { life, node } = heroOf(battle);
+  const [bar] = node.getComponentsInChildren(HpBar) as [HpBar];
+  const seen = [0.5, 0.35, -0.5].map((share) => {
+    life.reduceHp(share * life.RealHpAll);
+    return [battle.game.low_hp_warning.active, Number(bar.labHp.text) / life.RealHpAll, bar.progress.progress];
+  });
+  expect(seen).toEqual(
+    [
+      [false, 0.5],
+      [true, 0.15],
+      [false, 0.65],
+    ].map(([isWarned, hp]) => [isWarned, hp, hp].map((one) => (typeof one === 'number' ? expect.closeTo(one) : one))),
+  );
+});
+
+test("a web slows the hero's skills down for some seconds", async () => {
+  const battle = await emptyField();
+  heroOf(battle).addSkillCdRate(2, 15_000);
+  const rates = [1.9, 0.2].map((seconds) => {
+    battle.run(seconds);
+    return GameData.I.skillCdRate;
+  });
+  expect(rates).toEqual([1.5, 1]);
 });
 
 test('companions bring new shields as long as the hero needs them, but only a few in advance', async () => {
@@ -457,9 +530,11 @@ test('the automatic movement goes to the elite that stops the map, and does not 
   game.speed.startBgMove = () => {};
   game.speed.stopBgMove();
   const { x, y } = manager.HeroNodeMapPos;
+  // Neither a monster that he has passed nor a door out of reach is a goal.
+  game.arrivals.createMonster(1011, { x: -250, y: y - 150 });
+  game.drops.createSkillDrop(1201, { x: -250, y: y + 700 }, 0, E_SkillDropType.TTOSkill, 150, true, 0);
   game.arrivals.createMonster(1011, { x: 200, y: y + 400 });
-  const [elite] = manager.monsters.SlimesArr;
-  if (elite) elite.IsInvincible = true;
+  for (const elite of manager.monsters.SlimesArr) elite.IsInvincible = true;
   expect(battle.run(5, () => Math.abs(node.x - 200) < 25)).toBe(true);
 
   const wall = new GameNode();

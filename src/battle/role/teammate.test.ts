@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
@@ -96,7 +96,34 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   expect(seen()).toEqual(before);
 });
 
-test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles on the way strengthen a skill", async () => {
+test("the teammate's hero skill charges, and is cast as soon as it is ready", async () => {
+  const { battle, mate } = await teamBattle();
+  const cast = vi.spyOn(mate, 'castOwnSkill');
+  mate.HeroSkillCd = 4;
+  const charge = [1, 1].map((seconds) => {
+    battle.run(seconds);
+    return mate.EnergyNodeSprite.fillRange;
+  });
+  expect([charge, cast.mock.calls]).toEqual([[expect.closeTo(0.25, 1), expect.closeTo(0.5, 1)], []]);
+  expect(battle.run(2.1, () => cast.mock.calls.length > 0)).toBe(true);
+  expect(mate.EnergyNodeSprite.fillRange).toBeLessThan(0.1);
+});
+
+test('the automatic movement goes from one goal to the next beside a teammate, too', async () => {
+  const { battle } = await teamBattle();
+  const { game } = battle;
+  const { node } = game.HeroObj as Hero;
+  GameConfig.instance.OpenAutoHeroMove = true;
+  // No monster comes near him, which he would avoid.
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  battle.run(5);
+  const places = new Set<number>();
+  battle.run(15, () => !places.add(Math.round(node.x / 50)));
+  expect(places.size).toBeGreaterThan(3);
+});
+
+test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles strengthen a skill, on the way and at the hero skill", async () => {
   const { battle, mate } = await teamBattle();
   const { game, manager } = battle;
   fm.GameCtrl.setTeammalesCoreList([{ CoreBaseId: 20001, Level: 10 }]);
@@ -113,8 +140,11 @@ test("the teammate's skills have the level of his own cores, his food heals the 
   const damage = skill?.DmgCF ?? 0;
   const hero = game.HeroObj as Hero;
   hero.stats.PlayerAttr.MoveYToAddBuff = { Moving: 0, MoveDis: 500, Count: 1, Value: 800 };
-  hero.throws.updateHeroMoveY(1000);
+  for (const metres of [1000, 1010]) hero.throws.updateHeroMoveY(metres);
   battle.run(1.5);
   expect(skill?.DmgCF).toBe(damage + 800);
   expect(hero.labSkill.getComponent(Label)?.text).toBe(`${skill?.Name}伤害+8%`);
+  hero.castOwnSkill();
+  battle.run(1.5);
+  expect(skill?.DmgCF).toBe(damage + 1600);
 });

@@ -6,6 +6,7 @@ import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { PropGroup } from '../../prop/PropGroup';
+import { CLoader } from '../CLoader';
 import type { Hero } from '../Hero';
 
 let battle: HeadlessBattle;
@@ -42,7 +43,14 @@ test.each([
   meet();
   expect(nodes()).toBe(before + 1);
   battle.run(1.3);
-  expect(battle.game.sprint.isRunning).toBe(true);
+  const { life, node } = hero;
+  const pictures = node
+    .getChild('sprint-pos')
+    ?.getComponentsInChildren(CLoader)
+    .map(({ url }) => url);
+  expect(pictures).toEqual(['sprint', 'sprintLight']);
+  life.reduceHp(1);
+  expect([battle.game.sprint.isRunning, life.RealHp]).toEqual([true, life.RealHpAll]);
   battle.run(0.2);
   expect(battle.game.sprint.isRunning).toBe(false);
   battle.run(1);
@@ -73,9 +81,9 @@ test.each([
   meet();
   expect([heroPower.isFull, GameConfig.instance.CDMultiple > 1, speed.MoveSpeed]).toEqual([true, true, 320]);
   battle.run(5.8);
-  expect(GameConfig.instance.CDMultiple).toBeGreaterThan(1);
+  expect([GameConfig.instance.CDMultiple > 1, hero.heroSp.animation]).toEqual([true, 'run_cheering']);
   battle.run(0.2);
-  expect([GameConfig.instance.CDMultiple, speed.MoveSpeed < 320]).toEqual([1, true]);
+  expect([GameConfig.instance.CDMultiple, speed.MoveSpeed < 320, hero.heroSp.animation]).toEqual([1, true, 'run']);
 });
 
 test('who has taken a door may leave its lane', () => {

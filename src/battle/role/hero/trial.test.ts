@@ -89,6 +89,7 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(game.low_hp_warning.active).toBe(false);
   expect(icon?.url).not.toBe(own);
   expect(game.HeroObj?.heroSp.url).not.toBe(figure);
+  expect(game.heroPower.isFull).toBe(true);
 });
 
 test('a weapon on trial replaces the own one', async () => {
