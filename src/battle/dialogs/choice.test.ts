@@ -79,7 +79,9 @@ test('with automatic movement the choice is made after ten seconds', async () =>
   battle.game.offers.showUIChooseDlg();
   await settle(battle);
   expect(opened('UI_ChooseDlg')?.list_skill.numItems).toBe(3);
-  battle.run(11);
+  battle.run(5);
+  expect(opened('UI_ChooseDlg')?.lbl_timeDown.text).toBe('5秒后自动选择');
+  battle.run(6);
   expect([opened('UI_ChooseDlg'), battle.manager.skills.cards.MyStrengthen.size]).toEqual([undefined, 2]);
 });
 
@@ -97,6 +99,10 @@ test('two videos can renew the offers of a battle', async () => {
   });
   expect(new Set(seen.map(([cards]) => cards)).size).toBe(3);
   expect(seen.map(([, canRenew]) => canRenew)).toEqual([1, 1, 0]);
+  // Nor if no video is left for today.
+  Object.assign(config, { WatchVideoTime: 0, WatchVideoLeftTime: 0 });
+  dialog?.refreshAd();
+  expect(dialog?.ctrl_state.selectedIndex).toBe(0);
 });
 
 test('of four cards two are taken, which the player can change until he confirms them, or renew with a video', async () => {
@@ -120,6 +126,7 @@ test('of four cards two are taken, which the player can change until he confirms
   expect(heights.map((y) => y > Math.min(...heights))).toEqual([false, false, true, true]);
   const chosen = (): number[] => dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).uiData.select) ?? [];
   const seen: unknown[] = [];
+  const told = vi.spyOn(fm.uiCtrl, 'showMsgTxt');
   for (const index of [0, 1, 2, 1, 3]) {
     dialog?.list_skill.children[index]?.fireClick();
     seen.push([dialog?.txt_title.text, chosen().join('')]);
@@ -134,6 +141,7 @@ test('of four cards two are taken, which the player can change until he confirms
     ['请选择两个技能（1/2）', '1000'],
     ['请选择两个技能（2/2）', '1001'],
   ]);
+  expect(told.mock.calls).toEqual([['请选择两个技能!'], ['最多只能选择两个技能!']]);
   dialog?.btn_choose.fireClick();
   await settle(battle, 1);
   expect(taken.mock.calls).toEqual([[[cards[0], cards[3]]]]);

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
+import { Label } from '../../engine';
 import { Cfg, fm } from '../../framework';
+import { expectSeen } from '../../modules/reading.fixture';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
-import { E_DemoType } from '../data/enums';
+import { E_DemoType, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { PropDrop } from '../prop/PropDrop';
 import type { Hero } from '../role/Hero';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import { DevilCostType, DevilGetType } from './UIDevilDlg';
@@ -126,9 +129,17 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
 
   await bargain(DevilCostType.Hp, 1000);
   const now = life.RealHp;
+  const [{ Id = 0, Name = '' } = {}] = opened('UI_DevilDlg')?.skillArrs ?? [];
+  const { x, y } = battle.manager.HeroNodeMapPos;
+  battle.game.drops.createSkillDrop(1001, { x, y: y + 500 }, Id, E_SkillDropType.Door, 150);
+  const door = battle.game.layers.NodeMap.getComponentsInChildren(PropDrop).at(-1);
+  expect(door?.card.skillId).toBe(Id);
   opened('UI_DevilDlg')?.tap_btn_sign();
+  // Doors ahead offer other cards now.
+  expect(door?.card.skillId).not.toBe(Id);
   expect([life.RealHp, config.IsPause]).toEqual([now - Math.floor(Math.floor(now) / 10), false]);
   await settle(battle);
+  expect((HeroObj as Hero).labSkill.getComponent(Label)?.text).toBe(`获得${Name}`);
 
   offers.openDevilDlg(DevilCostType.Hp, 1000, DevilGetType.Skill, 0, 2);
   await settle(battle);
@@ -186,6 +197,10 @@ test('the battle is paused while its information is open', async () => {
   expect(isShown()).toEqual([true, false]);
   view?.btn_mons_tab.fireClick();
   expect(isShown()).toEqual([false, true]);
+  expectSeen('技能 tab-chosen 怪物');
+  view?.btn_skill_tab.fireClick();
+  expect(isShown()).toEqual([true, false]);
+  expectSeen('tab-chosen 技能 怪物');
   view?.close();
   await settle(battle);
   expect(config.IsPause).toBe(false);

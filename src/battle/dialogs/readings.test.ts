@@ -1,6 +1,7 @@
 import { beforeAll, test } from 'vitest';
 import { Cfg, type Opening, type Screens, uiMgr } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
+import { T_GameMode } from '../../modules/shared/E_Game';
 import { opened } from '../../screens.fixture';
 import { E_DemoType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -13,7 +14,8 @@ import.meta.glob(['./UI*.ts', '../../modules/{Common,Guide}/view/*.ts'], { eager
 let battle: HeadlessBattle;
 
 beforeAll(async () => {
-  battle = await battleWithScreens({ stage: 3 });
+  battle = await battleWithScreens({ stage: 20, mode: T_GameMode.Boss });
+  opened('UI_ChooseDlg2')?.close();
   battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001]);
   battle.game.pause.gamePause();
   GameConfig.instance.OpenAutoHeroMove = true;
@@ -28,8 +30,12 @@ test.each([
   row('选择技能 10秒后自动选择 card- … 刷新 video 看视频免费刷新 0/2', 'UI_ChooseDlg', () => ({ openCount: 1 })),
   row('天降好礼 10秒后自动选择 card- … tick 全部获得', 'UI_ChooseDlg', () => ({ openCount: 1, type: 1 })),
   row('奇遇技能 10秒后自动选择 card- … 刷新 video 看视频免费刷新 0/2', 'UI_ChooseDlg', () => ({ openCount: 1, type: 2 })),
+  row('card-sky-green card-blue card-green new fire_ball 火球 召唤火花 … 新核心', 'UI_ChooseDlg', () => ({
+    openCount: 1,
+    baseCoreId: 50001,
+  })),
   // An automatic battle has chosen already.
-  row('请选择两个技能（2/2） … card-chosen … tick card- … 刷新 video 看视频免费刷新 0/2 确定', 'UI_ChooseDlg2', () => ({})),
+  row('请选择两个技能（2/2） 1/5 card- … card-chosen … tick card- … 刷新 video 看视频免费刷新 0/2 确定', 'UI_ChooseDlg2', () => ({})),
   row(
     '觉醒解锁 现在可以抽到【回旋风暴】了 card-sky-purple card-gold card-crown wind_whirl card-core 20001 回旋风暴 风刃变成 … 觉醒 确定 5秒后自动关闭',
     'UI_SkillLockDlg',
@@ -62,13 +68,13 @@ test.each([
     () => ({ skillInfo: battle.manager.skills.harm.getLearnSkillInfo(), monsInfo: [201] }),
   ),
   row(
-    '迷雾森林 伤害统计 10001 勇气之心 300 100% 30001 雷光 150 50% 伤害跳字：开 血条显示：开 (自动大招：关) 退出 继续',
+    '试炼守卫 伤害统计 10001 勇气之心 300 100% 30001 雷光 150 50% 伤害跳字：开 血条显示：开 (自动大招：关) 退出 继续',
     'UI_PauseDlg',
     () => ({
       harmType: new Map([30001, 10001].map((core, i) => [core, { allHarm: 150 + 150 * i, secHarm: 1 }])),
     }),
   ),
-  row('迷雾森林 伤害统计 还没有造成伤害', 'UI_PauseDlg', () => ({ harmType: new Map() })),
+  row('试炼守卫 伤害统计 还没有造成伤害', 'UI_PauseDlg', () => ({ harmType: new Map() })),
   row('伤害跳字 switch-on 血条显示 switch-on 首领战恢复原速 switch-on 自动大招 switch-off', 'UI_BattleSettingDlg', () => ({
     changed: () => {},
   })),

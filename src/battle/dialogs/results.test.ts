@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
@@ -19,6 +19,8 @@ import { battleWithScreens, settle } from './dialogs.fixture';
 import type { UIPowerGetWayItem } from './UIPowerGetWayItem';
 
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/*.ts', '../../modules/System/view/UIConfirmDlg.ts'], { eager: true });
+
+afterEach(() => vi.restoreAllMocks());
 
 /** All texts that the player reads in a view. */
 const textsOf = (view: KitComponent): string[] =>
@@ -49,18 +51,19 @@ test('every result tells its own numbers and rewards', async () => {
     petResult: floor,
   });
   Object.assign(fm.bossCtrl, { BossTrialReward: [GOLD], isFirstClear: true });
-  fm.itemCtrl.campBossResutlItems = fm.itemCtrl.levelResutlItems = [[1, 57, '']];
+  fm.itemCtrl.levelResutlItems = [[1, 57, '']];
   const see = async <V extends keyof Screens>(seen: string, name: V, ...data: Opening<V>) =>
     expectSeen(seen, read(await open(battle, name, ...data)));
 
   await see('rays glow <hero/300> 无尽挑战 本次距离：420米 最远距离：900米 超过了50%的玩家 奖励 gold 57 返回', 'UI_EndlessResultDlg', {
     score: 420,
   });
-  await see('rays glow <hero/300> 营地首领 总伤害：12345 打到第3阶段 奖励 gold 57 返回', 'UI_CrusadeResultDlg', {
-    isWin: true,
-    round: 3,
-    harm: 12_345,
-  });
+  fm.itemCtrl.campBossResutlItems = [];
+  const guildBoss = await open(battle, 'UI_CrusadeResultDlg', { isWin: true, round: 3, harm: 12_345 });
+  // The rewards may come later.
+  fm.itemCtrl.campBossResutlItems = [[1, 57, '']];
+  fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
+  expectSeen('rays glow <hero/300> 营地首领 总伤害：12345 打到第3阶段 奖励 gold 57 返回', read(guildBoss));
   const won = 'laurel-left laurel-right crown ribbon-won 胜利';
   await see(`rays glow ${won} 首领试炼 boss-cup 战斗时间：61秒 战斗奖励 gold 57 首通 返回`, 'UI_BossTrialResultDlg', {
     time: 61.7,
@@ -109,9 +112,12 @@ test('an endless run shows whom the player overtakes next, until he is the first
     next.checkRankPlayer(metres);
     await settle(battle);
     const view = opened('UI_RankPlayerShow');
-    seen.push(view ? textsOf(view).join(' ') : '');
+    seen.push(view ? read(view) : '');
   }
-  expect(seen).toEqual([/小风铃.*80/, /小火苗/, /小火苗.*390/, /^$/].map((text) => expect.stringMatching(text)));
+  expect(seen).toEqual(['300 第2名 小风铃 还差80米', expect.stringMatching(/第1名 小火苗/), '300 第1名 小火苗 还差390米', '']);
+  // Who has no rank yet begins with the last one of the list.
+  fm.RankCtrl.endlessSelfRank = undefined;
+  expectSeen('第2名 小风铃', read(await open(battle, 'UI_RankPlayerShow', { score: 420 })));
 });
 
 test('the rewards of a stage may come after its result, and are doubled once', async () => {
@@ -131,6 +137,32 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   battle.server.answers['video.jump'] = () => ({ LeftTime: 0 });
   fm.sdkCtrl.letTimes.clear();
   expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_video.grayed).toBe(true);
+});
+
+test('battles have a pause button after the first victory', async () => {
+  const battle = await battleWithScreens();
+  const { pause, layers } = battle.game;
+  const seen: boolean[] = [];
+  for (const isWin of [false, true]) {
+    (await open(battle, 'UI_LevelResultDlg', { isWin })).close();
+    pause.isFreshBtnPause();
+    seen.push(layers.nodeUIObj.btnPause.active);
+  }
+  expect(seen).toEqual([false, true]);
+});
+
+test('the result of a stage leads to the month card, unless the player has it', async () => {
+  const battle = await battleWithScreens();
+  vi.spyOn(fm.actCtrl, 'monthCardOpenCondition').mockReturnValue(true);
+  const owns = vi.spyOn(fm.rechargeCtrl, 'hasPrivilege').mockReturnValue(false);
+  const jump = vi.spyOn(fm.uiCtrl, 'jumpTo').mockReturnValue(true);
+  const result = await open(battle, 'UI_LevelResultDlg', { isWin: true });
+  expect(result.btn_moon.isShown).toBe(true);
+  result.btn_moon.fireClick();
+  expect(jump).toHaveBeenCalledExactlyOnceWith(E_JumpType.MonthCard);
+  result.close();
+  owns.mockReturnValue(true);
+  expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_moon.isShown).toBe(false);
 });
 
 test('after a defeat the player goes home to become stronger', async () => {
@@ -162,6 +194,7 @@ test('the pause shows the damage, switches texts off, and ends by its button onl
   const switches = [pause.btn_jumpHarm, pause.btn_showHpBar, pause.btn_autoBigSkill];
   for (const button of switches) button.fireClick();
   pause.btn_harmChange.fireClick();
+  expect(pause.btn_harmChange.title).toBe('我的伤害');
   await settle(battle, 1);
   expect(textsOf(pause)).toEqual(expect.arrayContaining(['301', '伤害跳字：关', '血条显示：关', '自动大招：开']));
   expect([config.OpenJumpLab, config.OpenShowHpBar, config.OpenAutoHeroSkill]).toEqual([false, false, true]);
