@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { row } from '../core/tables';
+import { E_GlobalConfigKey } from '../../content/vocabulary';
+import { row, settings } from '../core/tables';
 import { TestServer } from './TestServer';
 
 let server: TestServer;
@@ -51,6 +52,7 @@ test('the level of a core and the line-up are kept after a restart, and count in
 test('a new core fills a free place of the line-up; a place that the player has emptied stays empty', async () => {
   const a = await server.join('full-places');
   const [first = 0, ...others] = (await a.ask('core.page')).UseCoreList;
+  expect(1 + others.length).toBe(settings(E_GlobalConfigKey.PetUnlockIndex).length);
   await a.ask('core.chang.core', { NewCoreBaseId: [first] });
   expect((await a.ask('core.page')).UseCoreList).toEqual([first]);
   const missing = (await a.ask('core.page')).CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;

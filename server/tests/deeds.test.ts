@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { E_MonsterType } from '../../content/enums';
+import { E_BaseAttributeType, E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import type { SCMainScene } from '../../src/auto/messages';
@@ -32,6 +32,8 @@ beforeEach(() => {
   const guild = solo.addGuild({ name: '橡果', notice: '', flag: 1, flag2: 1, auto: true });
   guild.members[solo.me.userId] = newMember(E_CampPosition.Boss, 0);
   solo.me.guildId = guild.id;
+  // It has just reached its second level.
+  guild.exp = row('CampLevel', 1).Exp;
 });
 
 const act = ([route, body = {}]: Deed) => solo.ask(route, typeof body === 'function' ? body(solo.me) : body);
@@ -61,6 +63,7 @@ const highestCore = ({ cores }: Player) => {
   cores[50001] = setting(E_GlobalConfigKey.CoreMaxLevel);
   return { CoreId: 50001 };
 };
+const anotherGuild = { GuildName: '第二个', Notice: '', GuildFlag: 1, GuildFlag2: 1, AutoJoin: 1 };
 const spare = ({ equips }: Player) => ({ EquipList: Object.keys(equips).slice(-1) });
 
 /** Times after which the deed is refused. 0: that is not tested. */
@@ -73,6 +76,8 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes', 'at least once', 'HeroStarUp', ['hero.star.up', { HeroId: 301 }]],
   ['takes', 'at least once', 'UpgradeTalent', ['talent.upgrade']],
   ['takes', 'at least once', 'UpgradeTalent', ['talent.upgrade2']],
+  ['takes', 'at least once', 'UpgradeTalent', ['talent.atk.upgrade', { AtkTalentId: E_BaseAttributeType.PhyAtk }]],
+  ['takes', 'at least once', 'UpgradeSkill', ['pet.star.up', { Confid: 202, UseReplace: 1 }]],
   ['takes', 'at least once', 'EnhanceEquip', ['equip.strengthen', { EquipType: 1 }]],
   ['takes', 'at least once', '', ['equip.refine', worn]],
   ['gives', 'at least once', '', ['equip.sell', spare]],
@@ -80,6 +85,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes', 'at least once', '', ['main.change.name', { NewName: '长'.repeat(NAME_LENGTH), UseType: 2 }]],
   ['takes', 'at least once', '', ['guild.update.name', { FindValue: '长'.repeat(NAME_LENGTH) }]],
   ['changes nothing', 'at least once', '', ['guild.update.notice', { FindValue: '长'.repeat(NOTICE_LENGTH) }]],
+  ['takes', 'once', 'CampJoin', ['guild.create', anotherGuild], ['guild.quit']],
   ['takes and gives', 'three times', 'Camp_Donate', ['guild.donate', { DonateId: 1 }]],
   ['takes and gives', 'once', '', ['guild.bargain.buy'], ['guild.bargain']],
   ['gives', 'once', 'Camp_Boss', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
@@ -95,6 +101,13 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'twice', 'Dungeon1Battle', ['talent.fight.sweep']],
   ['gives', 'twice', '', ['wave.fight.sweep']],
   ['gives', 'twice', 'BossTrialBattle', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
+  [
+    'gives',
+    'at least once',
+    'BossTrialBattle',
+    ['boss.trial.battle.end', { FightTime: 9000, Result: 1, Codex: [] }],
+    ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }],
+  ],
   ['gives', 'at least once', 'Dungeon1Battle', ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
   ['gives', 'once', '', ['chapter.get.reward', { Stage: 1 }]],
   ['takes and gives', 'once', '', ['trigger.level.reward', { TriggerId: 1 }]],
@@ -132,7 +145,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes', 'at least once', 'UpgradeEquip', ['equip.upgrade', worn]],
   ['changes nothing', 'at least once', 'InlayRune', ['rune.take', looseGem]],
   ['changes nothing', 'at least once', 'RuneCompose', ['rune.compose', equalGems]],
-  ['takes and gives', 'at least once', 'Camp_Shopping', ['guild.buy', { ShopId: 4, Num: 1 }]],
+  ['takes and gives', 'at least once', 'Camp_Shopping', ['guild.buy', { ShopId: 5, Num: 1 }]],
   ['changes nothing', 'once', 'Camp_Bargain', ['guild.bargain']],
   ['takes', 'at least once', 'Power', ['battle.level.start', { StageId: 1 }]],
   ['gives', 'at least once', 'LevelBattle', ['battle.level.result', won], ['battle.level.start', { StageId: 1 }]],
@@ -265,7 +278,8 @@ test('no red dot shines for what the player has not reached', () => {
 
 test.each<[why: string, ...Deed]>([
   ['Max_Level', 'core.upgrade', highestCore],
-  ['你已经加入了营地', 'guild.create', { GuildName: '第二个', Notice: '', GuildFlag: 1, GuildFlag2: 1, AutoJoin: 1 }],
+  ['你已经加入了营地', 'guild.create', anotherGuild],
+  ['IS_UNLOCK', 'guild.buy', { ShopId: 6, Num: 1 }],
   ['营地名最多', 'guild.update.name', { FindValue: '长'.repeat(50) }],
   ['公告最多', 'guild.update.notice', { FindValue: '长'.repeat(500) }],
 ])('refused: %s', (why, ...deed) => expect(() => act(deed)).toThrow(why));

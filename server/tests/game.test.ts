@@ -536,8 +536,11 @@ test('players can befriend each other, and simulated players answer requests', a
 
 test('players who only look on learn that somebody wants to be their friend', async () => {
   const a = await server.join('full-onlooker');
+  const asking = async () => (await a.ask('friend.add.list')).FriendList.length;
+  expect(await asking()).toBe(0);
   await server.command({ clock: 600 });
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.FriendAdd);
+  expect(await asking()).toBe(1);
   await server.command({ clock: 0 });
 });
 

@@ -241,7 +241,10 @@ test('chests for the damage of other members light the dot of the guild boss whe
   expect(await isLit()).toBe(false);
   const online = await server.join('full-weak');
   await fight(a, 2_000_000);
-  await expect.poll(() => online.pushed('red.push')).toMatchObject([{ SystemId: [Red.GuildBoss] }]);
+  // No further chest is reached.
+  await fight(a, 1);
+  await online.ask('login.get.time');
+  expect(online.pushed('red.push')).toMatchObject([{ SystemId: [Red.GuildBoss] }]);
   expect(await isLit()).toBe(true);
   await (await server.join('full-weak')).ask('guild.boss.box.get.one.key', { Type: 2 });
   expect(await isLit()).toBe(false);

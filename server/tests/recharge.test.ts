@@ -111,7 +111,7 @@ test('a month card gives a reward at once and every day, and privileges until it
   await buy(a, 11);
   expect(await skipsVideos()).toBe(1);
   expect([await diamonds(name), await days()]).toEqual([before + 300, 1]);
-  expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
+  expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, UnlockStat: 1, LeftDays: 30 } }]);
   expect(await gifts()).toEqual([1, 0, 0]);
   await buy(a, 12);
   expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
