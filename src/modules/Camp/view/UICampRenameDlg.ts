@@ -2,7 +2,6 @@ import { NAME_LENGTH } from '../../../../content/limits';
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampRenameDlg } from '../../../auto/Camp/UI_CampRenameDlg';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
-import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { settings } from '../../shared/settings';
 import { E_CampCtrl } from '../E_Camp';
@@ -20,11 +19,11 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
 
   override onCreate(): void {
     for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
-    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
     this.input_notice.onChanged(this.showSave, this);
     UI.setVar1(this.lbl_length, NAME_LENGTH);
     this.input_notice.maxLength = NAME_LENGTH;
-    this.showCost();
+    const [itemId, need] = this.#cost;
+    this.btn_save.setUIData({ itemId, need });
     this.showSave();
     this.PopUp();
   }
@@ -37,11 +36,6 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
   get #cost(): [itemId: number, need: number] {
     const [itemId = 0, need = 0] = settings(E_GlobalConfigKey.CampRenameCost);
     return [itemId, need];
-  }
-
-  showCost(): void {
-    const [itemId, need] = this.#cost;
-    this.btn_save.setUIData({ itemId, need });
   }
 
   showSave(): void {
