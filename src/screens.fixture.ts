@@ -20,7 +20,7 @@ import {
 import { RemoteUtil } from './modules/shared/RemoteUtil';
 import { E_UICtrl } from './modules/shared/UICtrl';
 import { Server } from './network';
-import type { KitComponent, KitObject } from './uikit';
+import type { KitComponent, KitInput, KitObject } from './uikit';
 
 import.meta.glob(
   [
@@ -139,4 +139,14 @@ export function tap(view: KitComponent, ...path: string[]): void {
   if (!object) throw new Error(`nothing to tap at ${path.join(' ')}`);
   object.fireClick();
   frames(2);
+}
+
+/** Writes into a field of a view, as far as there is room. */
+export function write(input: KitInput, text: string): void {
+  const field = Object.assign(new EventTarget(), { value: '', maxLength: text.length, style: {}, focus() {}, remove() {} });
+  vi.stubGlobal('document', { createElement: () => field, body: { append() {} } });
+  input.focus();
+  field.value = text.slice(0, field.maxLength);
+  input.blur();
+  vi.unstubAllGlobals();
 }

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { E_JumpType, E_SystemRedType } from '../../../content/enums';
 import { E_CampPosition, E_ItemId, E_OpenId, NO_GUILD } from '../../../content/vocabulary';
+import type { UI_BtnNormal } from '../../auto/Common/UI_BtnNormal';
 import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { Server, type Status } from '../../network';
-import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens, write } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
+import { read } from '../reading.fixture';
 import { E_SystemCtrl } from '../System/E_System';
 import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
@@ -79,15 +81,26 @@ test('a search without a result keeps the list', () => {
   ]);
   expect(told).toEqual(['名称不能为空', '没有找到相关营地', '没有找到相关营地']);
   tap(list, 'btn_cancel_search');
-  expect(list.list_camp.numItems).toBe(2);
+  expect([list.ctrl_search.selectedIndex, list.input_search.text, list.list_camp.numItems]).toEqual([0, '', 2]);
+  answers['guild.list'] = { GuildInfoList: [] };
+  list.close();
+  expect(read(open('UI_CampListView'))).toContain('暂无营地');
 });
 
 test('a guild is founded with the chosen flag, and renamed for a price', () => {
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 500 }]);
   const founding = open('UI_CampCreateDlg');
+  const founded = {
+    GuildName: '橡果冲冲冲橡果冲冲冲',
+    Notice: '八点见'.repeat(34).slice(0, 100),
+    GuildFlag: 3,
+    GuildFlag2: 2,
+    AutoJoin: 0,
+  };
   tap(founding, 'btn_create');
   expect([told, sent]).toEqual([['营地名不能为空'], []]);
-  founding.input_name.text = '橡果';
+  write(founding.input_name, '橡果冲冲冲'.repeat(3));
+  write(founding.input_notice, '八点见'.repeat(50));
   tap(founding, 'btn_change_flag');
   const flags = opened('UI_CampChangeFlagDlg') as Screens['UI_CampChangeFlagDlg'];
   flags.list_flag.children[2]?.fireClick();
@@ -100,7 +113,8 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   again?.close();
   tap(founding, 'btn_tick');
   tap(founding, 'btn_create');
-  expect(sent.at(-1)).toEqual(['guild.create', { GuildName: '橡果', Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin: 0 }]);
+  expect(sent.at(-1)).toEqual(['guild.create', founded]);
+  expect(read(founding)).toContain('ui_union_flag_2 ui_union_flag_logo_3');
 
   answers['guild.create'] = guild();
   tap(founding, 'btn_create');
@@ -114,7 +128,9 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   present?.close();
 
   const writing = open('UI_CampChangeNoticeDlg');
-  writing.input_notice.text = '八点见';
+  expect(writing.btn_save.grayed).toBe(true);
+  write(writing.input_notice, '八点见');
+  expect(writing.btn_save.grayed).toBe(false);
   tap(writing, 'btn_save');
   expect(sent.at(-1)).toEqual(['guild.update.notice', { FindValue: '八点见' }]);
   answers['guild.update.notice'] = {};
@@ -122,7 +138,9 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   expect([hall.lbl_notice.text, writing.isDisposed]).toEqual(['八点见', true]);
 
   const renaming = open('UI_CampRenameDlg');
-  renaming.input_notice.text = '松果\n';
+  expect(renaming.btn_save.grayed).toBe(true);
+  write(renaming.input_notice, '松果\n');
+  expect(renaming.btn_save.grayed).toBe(false);
   for (const ItemCount of [199, 200]) {
     sent.length = 0;
     fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount }]);
@@ -131,6 +149,7 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   expect(sent).toEqual([['guild.update.name', { FindValue: '松果' }]]);
   // The answer was lost: a dialog closes when the guild has its new name or notice.
   const edited = open('UI_CampChangeNoticeDlg');
+  expect(edited.input_notice.text).toBe('八点见');
   const areOpen = (GuildName: string, Notice: string) => {
     fm.campCtrl.SC_Guild_GetGuildInfo(guild({ GuildName, Notice }));
     return [renaming, edited].map(({ isDisposed }) => !isDisposed);
@@ -147,15 +166,18 @@ test('officers see only the actions that their position allows', () => {
   const offered = (own: number, theirs: number): string[] => {
     fm.campCtrl.guildInfo = guild({ Position: own });
     const dialog = open('UI_CampMemberDlg', { info: member(2, theirs) });
-    const names = dialog.list.map(({ name }) => name);
+    const names = (dialog.list_btns.children as UI_BtnNormal[]).map(
+      ({ title, ctrl_color }) => title + (ctrl_color.selectedIndex === 2 ? '!' : ''),
+    );
     dialog.close();
     frames(2);
     return names;
   };
   const cases: [own: number, theirs: number, actions: string[]][] = [
-    [Boss, SubBoss, ['转让营长', '任命精英', '任命成员', '踢出']],
-    [Boss, JingYing, ['转让营长', '任命副营长', '任命成员', '踢出']],
-    [SubBoss, JingYing, ['转让副营长', '任命成员', '踢出']],
+    [Boss, SubBoss, ['转让营长', '任命精英', '任命成员', '踢出!']],
+    [Boss, JingYing, ['转让营长', '任命副营长', '任命成员', '踢出!']],
+    [SubBoss, JingYing, ['转让副营长', '任命成员', '踢出!']],
+    [SubBoss, SubBoss, []],
     [SubBoss, Boss, []],
     [JingYing, Normal, []],
   ];
@@ -264,6 +286,15 @@ test('the way to the guild leads members to its screen, and others to the list, 
   expect([leadsTo(0), leadsTo(7), told]).toEqual([['UI_CampListView'], ['UI_CampView'], []]);
 });
 
+test('a donation raises the level on the gate', () => {
+  answers['guild.info'] = guild();
+  answers['guild.donate.list'] = { DonateList: [{ DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [] }] };
+  answers['guild.donate'] = { GuildLv: 2, Exp: 0, MaxExp: 9 };
+  const view = open('UI_CampView');
+  tap(open('UI_CampDonateView'), 'btn_cost');
+  expect(view.lbl_level.text).toBe('等级 2');
+});
+
 test('open applications follow what happens meanwhile', () => {
   const applicant = { UserId: 3, PlayerId: '3', UserName: 'P3', AvatarId: 300, Power: 1 };
   answers['guild.application.list'] = { Applications: [applicant, { ...applicant, UserId: 4 }] };
@@ -292,7 +323,11 @@ test('a member can lower the price of the bargain once and then buy it; at the l
   expect((dialog.list_item as UIComItemList).list_item.numItems).toBe(1);
   const time = dialog.lbl_time.text;
   frames(2, 1);
-  expect(dialog.lbl_time.text < time).toBe(true);
+  expect([dialog.lbl_time.text < time, dialog.ani_cut.isPlaying]).toEqual([true, false]);
+  // Another member lowers the price. A hasty tap must not buy at once.
+  answers['guild.bargain.page'] = { ...fm.campCtrl.cutInfo, NowPrice: 190 };
+  frames(1, 10);
+  expect([dialog.lbl_cur_price.text, dialog.ani_cut.isPlaying, dialog.btn_buy.touchable]).toEqual(['现价 190', true, false]);
 });
 
 test('reached boxes of the guild boss can be claimed, also by damage of other members meanwhile, and claimed ones go last', () => {
