@@ -38,7 +38,7 @@ export class HeroLevels {
     if (!this.game.waves.isOn) this.maxLevel = this.#needs.length + 1;
     if (!this.#bar) return;
     this.#bar.MaxLevel = this.maxLevel;
-    this.#bar.addExp(0, 0, need);
+    this.#bar.addExp(0, 0, need, true);
   }
 
   /** Called after the card of the last level was taken. */
@@ -72,7 +72,7 @@ export class HeroLevels {
       need = this.getMaxExpByLevel(config.HeroLevel) ?? need;
     }
     if (!this.#bar) return;
-    this.#bar.addExp(this.#exp / need, this.#exp, need, isUp);
+    this.#bar.addExp(this.#exp / need, this.#exp, need, false, isUp);
     if (isUp) this.game.gameMgr.heroLevelUp();
   }
 

@@ -44,10 +44,11 @@ export class LvBar extends Component {
   }
 
   /** `fill` is 0 to 1. */
-  addExp(fill: number, exp: number, need: number, isUp = false): void {
-    this.#exp = isUp ? 1 : fill;
-    this.barMax.active = isUp;
-    if (isUp) {
+  addExp(fill: number, exp: number, need: number, isInit = false, isUp = false): void {
+    const isFull = isUp && !isInit;
+    this.#exp = isFull ? 1 : fill;
+    this.barMax.active = isFull;
+    if (isFull) {
       this.#afterLvUpExp = fill;
       this.#bounce();
     }
