@@ -231,15 +231,15 @@ export class Tween<T extends TweenTarget> {
 /** All running tweens, in order of starting. */
 class Tweens {
   #running: Running[] = [];
-  /** Tweens that have ended stay until the target gets another one. */
-  readonly #byTarget = new WeakMap<TweenTarget, Running[]>();
+  readonly #byTarget = new Map<TweenTarget, Running[]>();
   /** Targets whose tweens are paused. That includes tweens started later. */
   readonly #paused = new WeakSet<TweenTarget>();
 
   add(tween: Running): void {
     this.#running.push(tween);
-    const others = this.#byTarget.get(tween.target)?.filter((t) => !t.done) ?? [];
-    this.#byTarget.set(tween.target, [...others, tween]);
+    const list = this.#byTarget.get(tween.target);
+    if (list) list.push(tween);
+    else this.#byTarget.set(tween.target, [tween]);
   }
 
   stop(target: TweenTarget): void {
@@ -270,7 +270,10 @@ class Tweens {
       if (!tween.done && tween.born !== frame.count && !target.asleep && !this.#paused.has(target)) {
         this.#advance(tween, dt);
       }
-      if (tween.done) ended = true;
+      if (tween.done) {
+        ended = true;
+        this.#forget(tween);
+      }
     }
     if (ended) this.#running = running.filter((t) => !t.done);
   }
@@ -284,6 +287,14 @@ class Tweens {
       tween.done = true;
       console.error('a tween failed:', error);
     }
+  }
+
+  #forget(tween: Running): void {
+    const list = this.#byTarget.get(tween.target);
+    const index = list?.indexOf(tween) ?? -1;
+    if (!list || index < 0) return;
+    list.splice(index, 1);
+    if (!list.length) this.#byTarget.delete(tween.target);
   }
 }
 
