@@ -6,6 +6,8 @@ import { opened, settle, told, useScreens } from '../screens.fixture';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
 import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_AudioKey } from './shared/E_Common';
+import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
+import { E_ReturnUIType } from './shared/UICtrl';
 
 import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });
 useScreens('Common');
@@ -32,6 +34,8 @@ test.each<[request: string, ...taps: string[]]>([
   ],
   ['login.look.other', 'UI_CampCenterView/list_member/1'],
   ['guild.quit', 'UI_CampCenterView/btn_quit', 'UI_ConfirmDlg/btn_confirm'],
+  // The donation may raise the guild's level.
+  ['guild.info', 'UI_CampView/list_camp/0/img_bg', 'UI_CampDonateView/btn_video'],
   ['guild.update.flag', 'UI_CampCenterView/btn_change_flag', 'UI_CampChangeFlagDlg/list_flag/2', 'UI_CampChangeFlagDlg/btn_save'],
   ['guild.change.position', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/0'],
   ['guild.kickmember', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
@@ -239,6 +243,20 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   expect(opened(screen)).toBeDefined();
 });
 
+test.each<[screen: keyof typeof E_ReturnUIType, button: string]>([
+  ['BossTrial', 'UI_BossTrialView/btn_play'],
+  ['Dragon', 'UI_LoongView/btn_play'],
+  ['CampBoss', 'UI_CampBossView/btn_play'],
+  ['Talent', 'UI_TalentChallengeView/list_level/0/btn_start'],
+  ['Pet', 'UI_PetChallengeView/list_level/0/btn_start'],
+  ['Endless', 'UI_EndlessRankView/btn_start'],
+  ['Pvp', 'UI_PvpMatchDlg/list_match/0/btn_match'],
+])('the player returns to %s after a fight that began with %s', async (screen, button) => {
+  await openScreen(button.split('/')[0] ?? '');
+  await tapAt(button);
+  expect(fm.uiCtrl.returnUI).toBe(E_ReturnUIType[screen]);
+});
+
 test.each([
   ['activity.free.reward.page', 'UI_FreeRewardDlg'],
   ['main.piggy.bank', 'UI_RichPigDlg'],
@@ -371,6 +389,8 @@ test.each<[text: string, ...taps: string[]]>([
   ['阵容为空，无法保存', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/btn_uninstall', 'UI_CoreTeamChangeDlg/btn_save'],
   ['阵容已达最大数量！', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/list_skill/1'],
   ['请先领取上一档奖励', 'UI_FreeRewardDlg/list_reward/1/btn_video'],
+  ['扫荡次数不足', 'UI_BossTrialView/btn_sweep', ...Array(3).fill('UI_BossSweepDlg/btn_sweep')],
+  ['今日捐献次数已用完', ...Array(3).fill('UI_CampDonateView/btn_cost')],
   ['暂无可领奖励', 'UI_LuckyWheelView/btn_get', 'UI_LuckyWheelView/btn_get'],
   ['暂无奖励，请先通过对应关卡', 'UI_FreeDrawView/btn_get', 'UI_FreeDrawView/btn_get'],
   ['心愿保存成功', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],

@@ -77,6 +77,16 @@ test('the wheel turns on from where it has stopped, without jumps, and each sect
   expect([Math.max(...swings) > 30, Math.max(...swings) < 80, swings.at(-1)]).toEqual([true, true, 0]);
 });
 
+test('on short screens the wheel leaves room to the tasks', () => {
+  const view = open('UI_LuckyWheelView', { actInfo });
+  const top = (height: number) => {
+    view.resizeHeight(height);
+    frames(1);
+    return view.list_task.y;
+  };
+  expect(top(1334)).toBeLessThan(top(1624));
+});
+
 test('the piggy bank fills with diamonds and can be bought when it is full', () => {
   const bank = { Id: 1, Status: 0, MaxDiamond: 3000, PayList: 30 };
   const show = (TotalUseVit: number, Status: number) => {

@@ -5,7 +5,7 @@ import type { UIRewardFirstItem } from '../Common/view/UIRewardFirstItem';
 import type { UIBossTrialView } from './view/UIBossTrialView';
 import type { UIChallengListItem } from './view/UIChallengListItem';
 
-import.meta.glob('./view/*.ts', { eager: true });
+import.meta.glob(['./view/*.ts', '../Camp/view/*.ts'], { eager: true });
 
 useScreens('Challenge');
 
@@ -64,4 +64,26 @@ test('locked fights show the reason, and the chosen difficulty is started', () =
   tap(view, 'btn_play');
   frames(2);
   expect(sent.at(-1)).toEqual(['boss.trial.battle.start', { Stage: 2, Difficult: 1 }]);
+});
+
+test.each(['UI_BossTrialView', 'UI_LoongView', 'UI_CampBossView'] as const)('on low screens the figure of %s is smaller', (screen) => {
+  const view = open(screen);
+  const size = (height: number) => {
+    view.resizeHeight(height);
+    frames(1);
+    return view.spine.scaleY;
+  };
+  expect(size(1000)).toBeLessThan(size(1624));
+});
+
+test('the description of a buff stands beside its sign', () => {
+  const place = (x: number, y: number) => {
+    const bubble = open('UI_BossBuffDescDlg', { x, y, str: '冰系伤害减半' });
+    frames(30);
+    const title = bubble.lbl_title.localToGlobal();
+    bubble.close();
+    return title;
+  };
+  const [first, second] = [place(100, 300), place(150, 500)];
+  expect([second.x - first.x, second.y - first.y]).toEqual([expect.closeTo(50), expect.closeTo(200)]);
 });
