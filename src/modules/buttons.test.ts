@@ -59,6 +59,8 @@ test.each<[request: string, ...taps: string[]]>([
   ['equip.strengthen', 'UI_EquipSmithView/btn_qianghua'],
   ['equip.strengthen', 'UI_EquipSmithView/btn_one_key'],
   ['equip.strengthen', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_one_key_enh'],
+  // The new prices, for the red dot.
+  ['equip.equip', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_one_key_enh'],
   [
     'equip.take',
     'UI_EquipPage/EquipView/btn_tab_1',
@@ -358,6 +360,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/1'],
   ['UI_CampBossView', 'UI_CampBossView/com_bottom/$btn_close'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+  ['UI_EquipRefineDlg', 'UI_EquipSmithView/tab_2', 'UI_EquipSmithView/btn_refine', 'UI_EquipRefineDlg/btn_confirm'],
   [
     'UI_EquipInfoDlg1',
     'UI_EquipPage/EquipView/btn_tab_1',

@@ -275,7 +275,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['金帽子 +91 7阶 equip_1_5 … 锻造 攻击 437 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
-  ['equip_1_5 7阶 7阶 +91 • equip_2_5 8阶 8阶 +91 • … 等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •', 'UI_EquipSmithView'],
+  ['宝石属性 勇气弹击败敌人时，回复4点生命 … 火系攻击增加150', 'UI_GemTotalAttrDlg'],
+  [
+    'equip_1_5 7阶 7阶 +91 • equip_2_5 8阶 8阶 +91 • … 等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •',
+    'UI_EquipSmithView',
+  ],
   [
     'equip_6_5 7阶 7阶 +91 • side-5 现在 传说 437 … stone_refine 10000/4 … side-6 升品后 … 神话 attack 477 … stone_promote 10000/2100 gold 997000/21000 升品',
     'UI_EquipSmithView',

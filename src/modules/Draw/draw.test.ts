@@ -149,6 +149,24 @@ test('a video brings new slots and closes its dialog', () => {
   expect([opened('UI_Draw2RefreshDlg'), routes()]).toEqual([undefined, ['three.draw.page']]);
 });
 
+test('slots that are renewed for diamonds are shown, and the multiple is marked', () => {
+  answers['three.draw.page'] = page([RARE, EPIC, 8031]);
+  answers['three.draw.refresh'] = page([LEGEND, EPIC, 8031], { Multiple: 2 });
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 99 }]);
+  const view = open('UI_Draw2View');
+  tap(open('UI_Draw2RefreshDlg'), 'btn_buy');
+  expect(view.drawItem0.uiData.reward.Award[0]?.ItemId).toBe(LEGEND);
+  expect([view.tab_1, view.tab_2, view.tab_3].map(({ selected }) => selected)).toEqual([false, true, false]);
+});
+
+test('on a low screen the companions do not cover the luck above them', () => {
+  answers['three.draw.page'] = page([RARE, EPIC, 8031]);
+  const { lucky_progress, drawItem0, drawItem1, drawItem2 } = open('UI_Draw2View');
+  // The lower quarter of a slot is below its position.
+  const heads = [drawItem0, drawItem1, drawItem2].map(({ y, height, scaleY }) => y - 0.75 * height * scaleY);
+  expect(Math.min(...heads)).toBeGreaterThan(lucky_progress.y + lucky_progress.height);
+});
+
 test('slots are given up at once; before a good one the player is asked, but not while the server would refuse', () => {
   answers['three.draw.page'] = page([RARE, EPIC, 8031]);
   const view = open('UI_Draw2View');

@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
-import { fm, type Screens, uiMgr } from '../../framework';
+import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
+import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { ItemUtil } from '../Item/ItemUtil';
 import { read } from '../reading.fixture';
 import { E_EquipCtrl } from './E_Equip';
@@ -388,6 +389,56 @@ test('what arrives while the page is open is in its lists', () => {
   expect(lists).toEqual([1, 1]);
   (view.list_gem.uiData as GemListData).customCallBack?.(0);
   expect(fm.equipCtrl.newGems).toEqual([]);
+});
+
+test('another tab closes the panel of a gem, and another filter chooses none', () => {
+  own({ gems: [gem('a', 200101, 1001), gem('b', 200102, 1001)] });
+  const view = hub();
+  for (const [button, panel] of [
+    ['btn_tab_1', 0],
+    ['btn_filter_1', 1],
+  ] as const) {
+    (view.list_gem.uiData as GemListData).customCallBack?.(1);
+    tap(view, button);
+    expect([view.ctrl_gem_info.selectedIndex, (view.list_gem.uiData as GemListData).selectedIndex]).toEqual([panel, -1]);
+  }
+});
+
+test.each([
+  ['gems', [gem('a', 200101, 1001)], [piece('new', 110305)], 0],
+  ['equipment without gems', [], [piece('new', 110305)], 1],
+  ['materials without both', [], [], 2],
+])('the page opens with %s', (_, gems, equips, tab) => {
+  own({ gems, equips });
+  expect(hub().ctrl_list.selectedIndex).toBe(tab);
+});
+
+test('a piece is marked as new until the player looks at it', () => {
+  fm.equipCtrl.addEquips([piece('new', 110101, 1)]);
+  const { list_equip } = hub();
+  const before = read(list_equip);
+  (list_equip.uiData as { customCallBack(index: number): void }).customCallBack(0);
+  expect([before, read(list_equip)]).toEqual(['equip_1_1 1阶 1阶 new', 'equip_1_1 1阶 1阶']);
+});
+
+test('the page counts up to the new attack and health', () => {
+  const view = hub();
+  fm.userCtrl.SC_PowerPush({ Power: 0, ATK: 120, HP: 3400 });
+  frames(40);
+  expect([view.lbl_atk.text, view.lbl_hp.text]).toEqual(['120', '3,400']);
+});
+
+test('the red dot of new pieces goes out when their tab is opened', () => {
+  BaseRed.root.add(E_HeroRedKey.BetterEquip);
+  fm.equipCtrl.addEquips([piece('weak', 110101, 1)]);
+  const shines = () => {
+    frames(20);
+    return BaseRed.getRed(E_HeroRedKey.BetterEquip)?._red;
+  };
+  const view = hub();
+  const before = shines();
+  tap(view, 'btn_tab_1');
+  expect([before, shines()]).toEqual([true, false]);
 });
 
 test('equal effects of gems are added up', () => {
