@@ -214,6 +214,22 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Equipment
   ['<weapon/3> <hero/300> way-hero • way-talent • way-weapon • way-smith • way-pet way-suit suit-5 7', 'UI_EquipPage'],
+  [
+    '<weapon/1> <hero/300>',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_umbrix',
+    'UI_UmbrixView/list_umbrix/0',
+    'UI_UmbrixView/btn_load',
+    'UI_UmbrixView/com_bottom/$btn_close',
+  ],
+  [
+    '<weapon/3> <hero/500>',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_hero',
+    'UI_HeroListView/list_hero/1',
+    'UI_HeroListView/btn_wear',
+    'UI_HeroListView/com_bottom/$btn_close',
+  ],
   ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
   ['帽 ×1 • gem_4 tag-purple 手 ×1 better', 'UI_EquipPage'],
   ['勇气弹有3%几率卷起龙卷风 关联核心 10001 洗练', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img'],
