@@ -173,12 +173,26 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', -1]);
   guideCtrl.startGuide(1);
   expect(tap(btn_more)).toEqual([1]);
-  // Everything but the target is dark.
+  // Soon everything but the target is dark.
+  for (let i = 0; i < 30; i++) step(1 / 60);
   const mask = overlay.guideMask;
   const sheet = mask.node.children.find((child): child is Graphics => child instanceof Graphics);
   const { x, y } = mask.uiData.pos;
+  expect([overlay.selected, overlay.froceArrow].map((mark) => [mark.x, mark.y])).toEqual([
+    [x, y],
+    [x, y],
+  ]);
+  expect(sheet?.alpha).toBe(1);
   const isDark = (dx: number, dy: number) => sheet?.containsPoint({ x: x + dx, y: y + dy });
-  expect([isDark(0, 0), isDark(0, -1000), isDark(0, 1000), isDark(-1000, 0), isDark(1000, 0)]).toEqual([false, true, true, true, true]);
+  const [beside, below] = [mask.uiData.size.width / 2 + 20, mask.uiData.size.height / 2 + 20];
+  for (const distance of [1, 5])
+    expect([
+      isDark(0, 0),
+      isDark(0, -distance * below),
+      isDark(0, distance * below),
+      isDark(-distance * beside, 0),
+      isDark(distance * beside, 0),
+    ]).toEqual([false, true, true, true, true]);
   const { chat } = overlay;
   expect([chat.isShown, chat.lbl_info.text, chat.y + chat.height < y || chat.y > y]).toEqual([true, '出发吧', true]);
   // There is room for the hand below the target.
