@@ -6,7 +6,7 @@ import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
-import { app, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, screen } from '../../engine';
+import { app, Button, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, screen } from '../../engine';
 import { assetMgr, fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
@@ -115,13 +115,19 @@ test('without a game server the player is told so, and the next tap asks for the
   account.input.text = 'acorn';
   tap(account, 'btn_login');
   await settle();
+  const lists = (): number => sent.filter(([route]) => route === 'account.get.server').length;
   for (const times of [1, 2]) {
     expect(page.btn_enter.isShown).toBe(true);
     tap(page, 'btn_enter');
     await settle();
     expect(told).toEqual(Array(times).fill('暂无可用服务器，请稍后再试'));
-    expect(sent.filter(([route]) => route === 'account.get.server')).toHaveLength(times);
+    expect(lists()).toBe(times);
   }
+  tap(page, 'btn_server');
+  await settle();
+  expect([lists(), opened('UI_ServerDlg')]).toEqual([3, undefined]);
+  page.showProgress(0.25);
+  expect(read(page)).toContain('正在进入游戏 25% bar 25%');
 });
 
 test('the login page leads to the agreements, the notices, the accounts and the customer service', async () => {
@@ -233,6 +239,8 @@ test('the game starts with the sound that the player has chosen, and comes back 
     fm.uiCtrl.returnUI = E_ReturnUIType.CampBoss;
     scene.showHomePage();
     expect(show.mock.lastCall?.[0]).toBe(guildId ? 'UI_CampBossView' : 'UI_CampListView');
+    // The next battle may be another one.
+    expect(fm.uiCtrl.returnUI).toBe(E_ReturnUIType.None);
   }
 });
 
@@ -260,6 +268,12 @@ test('the start tells its progress on a picture that fills windows of every widt
   const shown = (node: GameNode): GameNode[] => (node.active ? [node, ...node.childNodes.flatMap(shown)] : []);
   const nodes = (): GameNode[] => shown(currentScene() as GameNode);
   const texts = (): string[] => nodes().flatMap((node) => node.getComponent(Label)?.text ?? []);
+  const service = vi.spyOn(fm.sdkCtrl, 'callGM');
+  nodes()
+    .find(({ name }) => name === 'service')
+    ?.requireComponent(Button)
+    .click();
+  expect(service).toHaveBeenCalledOnce();
   expect(texts()).toEqual([expect.stringMatching(/^\d+%$/), expect.stringMatching(/^加载/), `v${Global.fullVersion}`]);
 
   const { frameWidth, frameHeight } = screen;
