@@ -32,7 +32,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '第59关 · 烈焰之门 … stage-weapon_3 300 fox … 领宝箱 最佳进度 0% … 1% 50% 100% 开始战斗 ×20 patrol endless • arena • … 通过第1关 (1/1) 100% diamond 50 领取 • 300 0% 50 玩家1',
     'UI_MainPage',
   ],
-  ['diamond 10000 gold 997K energy 30/40 0 … month-card • ui_main_btn_pay_first •', 'UI_MainPage'],
+  [
+    'diamond 10000 gold 997K energy 30/40 0 … column month-card • ui_main_btn_pay_first • ui_main_btn_seven • ui_main_btn_team ui_main_btn_pay_treasure • … column ui_main_btn_task • ui_main_btn_gacha • ui_main_btn_card_get • ui_main_btn_lucky • ui_main_btn_sign •',
+    'UI_MainPage',
+  ],
   [
     '第58关 · 火山口 … 100% 50% glow chest-brown • glow chest-blue • chest-purple … 再次挑战 ×19',
     'UI_MainPage',
@@ -80,7 +83,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Island
   ['podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
-  ['energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取', 'UI_FoodView'],
+  [
+    'energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取 row-take food-3 体力 +5 0天7小时59分钟后过期 领取',
+    'UI_FoodView',
+  ],
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
   ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
   ['entry-boss 300 雾角古灵 entry-glow entry-boss 301 泥沼女王 diamond •', 'UI_LibraryView', 'UI_LibraryView/btn_tab2'],

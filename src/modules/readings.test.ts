@@ -205,9 +205,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_DrawPetView/btn_wish',
   ],
   [
-    '0/20 心愿 神话 1% 传说 13.8% … 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • • ears capsule-green … machine-pet',
+    '0/20 心愿 神话 1% 传说 13.8% 史诗 47.3% 稀有 37.9% 概率 每召唤20次，必得心愿核心的碎片 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • • ears capsule-green … machine-pet',
     'UI_DrawPetView',
   ],
+  ['保存心愿 每召唤20次\n必得所选核心的碎片×10', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1 … hat machine-hero', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
   ['ticket_draw 100 diamond 10000 自然召唤 扭蛋召唤 • 英雄召唤 •', 'UI_DrawView'],
@@ -232,7 +233,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['equip_2_5 8阶 +91 mark-4 mark-4 mark-4 mark-4 mark-4 … 宝石 • 装备 • 材料 • … 一键合成 •', 'UI_EquipPage'],
   ['帽 ×1 • gem_4 tag-purple 手 ×1 better', 'UI_EquipPage'],
-  ['勇气弹有3%几率卷起龙卷风 关联核心 10001 洗练', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img'],
+  [
+    'gem_2 tag-purple 衣 晴空石 至尊 (lock) 勇气弹有3%几率卷起龙卷风 关联核心 10001 洗练 镶嵌 gem_2 勇气弹击败敌人时，回复4点生命',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img',
+  ],
   ['琥珀石 至尊 lock 沉稳', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/btn_lock'],
   [
     '勇气之心 橡果自己的力量',
@@ -288,8 +293,17 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipRefineDlg/btn_confirm',
   ],
   ['恭喜获得 点击任意处继续 gem_1 1 tag-purple 帽', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_one_key', 'UI_GemMergeDlg/btn_confirm'],
+  [
+    'band-5 星光上衣 +91 8阶 equip_2_5 8阶 8阶 star-small 锻造 攻击 552 部位强化 +389 暴击伤害 +3.62% 暴击 +1.37% 攻击 +44 gem_2 tag-purple 衣 勇气弹击败敌人时，回复4点生命 (lock) 卸下',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/comp_wear_equip_2',
+  ],
   ['金帽子 +91 7阶 equip_1_5 … 锻造 攻击 437 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
-  ['box_choice 100 • … ticket_dragon 100 stone_enhance', 'UI_EquipPage', 'UI_EquipPage/EquipView/btn_tab_2'],
+  [
+    'box_choice 100 • box_hero 100 • box_core 100 • ticket_endless 100 ticket_dragon 100 stone_enhance',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_2',
+  ],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
   ['宝石属性 勇气弹击败敌人时，回复4点生命 … 火系攻击增加150', 'UI_GemTotalAttrDlg'],
   [

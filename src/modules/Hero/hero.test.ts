@@ -148,10 +148,11 @@ test('after a login the chosen hero stands there, and the first one for players 
   expect([500, 0].map(heroAfter)).toEqual([500, 300]);
 });
 
-test("the light stands in the row of the player's level", () => {
+test("the light stands in the row of the player's level, and no talent glows that is too dear", () => {
   talents(40, 0);
   const view = open('UI_TalentView2');
   const cell = row(view, view.focusIndex);
+  expect(cell.talent_1.uiData).toMatchObject({ next: true, red: false });
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 
@@ -230,8 +231,11 @@ test.each([
 });
 
 test.each([
-  [500, '<hero/500> 南瓜 … 传说 … 南瓜之怒：对首领的伤害提高15%'],
-  [702, '<weapon/2> 雷鸣弓 … star star star star star'],
+  [500, 'window-5 <hero/500> 南瓜 132 1150 500 南瓜 传说 500 向四周放出一圈圈火球 gain_hunt 英雄核心 南瓜之怒：对首领的伤害提高15%。'],
+  [
+    702,
+    '<weapon/2> 雷鸣弓 weapon_2 雷鸣弓 史诗 thunder_bolt 自动射出雷羽箭；每射6次勇气弹，追加一箭 star star star star star 所有伤害提高9.5%',
+  ],
 ])('a tap on a reward describes item %i: %s', (item, seen) => {
   ItemUtil.showItemInfo(item);
   frames(30);
