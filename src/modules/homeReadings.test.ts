@@ -90,6 +90,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
   ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
   ['entry-boss 300 雾角古灵 entry-glow entry-boss 301 泥沼女王 diamond •', 'UI_LibraryView', 'UI_LibraryView/btn_tab2'],
+  ['首领 dot dot dot entry-boss 200 太上胖王', 'UI_LibraryView', 'UI_LibraryView/btn_tab2', 'UI_LibraryView/list_page/1'],
   [
     '102_idle 桩怪 … 弱点 无 抗性 无 row-done diamond 10 图鉴奖励 tick 已领取',
     'UI_LibraryView',

@@ -35,6 +35,10 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   // Sorted by stars, then quality, then shards.
   expect(view.list.map(({ ConfId }) => ConfId)).toEqual([500, 300, 600, 302, 301]);
   expect(view.selected?.ConfId).toBe(300);
+  // A hero has come in another way.
+  sent.length = 0;
+  fm.heroCtrl.SC_HeroPush();
+  expect(sent).toEqual([['hero.list', null]]);
   expect(view.lbl_hpAll.text).toBe('2000');
   const arrows = () => [view.btn_left.isShown, view.btn_right.isShown];
   expect(arrows()).toEqual([true, true]);
@@ -75,8 +79,11 @@ test('each level is compared with its own price, and the red dot of the stars fo
     LevelNext: { Level: 3, Atk: 112, Hp: 1035 },
     HeroDetail: hero(301, 2, { Level: 2, Hp: 1035, LevelConsume: [{ ItemId: 1, ItemCount: 900 }] }),
   };
+  const shown = vi.spyOn(uiMgr, 'show');
   tap(dialog, 'btn_upgrade');
   expect(rose).toEqual([E_TipsEffect.Level]);
+  // He does not change the power of the player, who has chosen another hero.
+  expect(shown.mock.calls[0]).toEqual(['UI_TipsEffect', { type: E_TipsEffect.HP, power: 1000, add: 35 }]);
   expect([dialog.lbl_atk_add1, dialog.lbl_hp_add1, dialog.lbl_atk_add2].map(({ visible }) => visible)).toEqual([true, false, false]);
   tap(dialog, 'btn_upgrade');
   expect(sent.filter(([route]) => route === 'hero.upgrade')).toHaveLength(1);
@@ -152,7 +159,7 @@ test("the light stands in the row of the player's level, and no talent glows tha
   talents(40, 0);
   const view = open('UI_TalentView2');
   const cell = row(view, view.focusIndex);
-  expect(cell.talent_1.uiData).toMatchObject({ next: true, red: false });
+  expect([cell.talent_1.uiData.red, read(cell.talent_1)]).toEqual([false, 'slot-next health']);
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 

@@ -287,6 +287,10 @@ test('the start tells its progress on a picture that fills windows of every widt
     const forest = nodes().filter(({ name }) => name === 'forest');
     expect(forest.map(({ x }) => x / 749).sort((a, b) => a - b)).toEqual(places);
   }
+  // High windows: the picture grows.
+  fitScreen(750, 2000);
+  app.events.emit('resize');
+  expect(nodes().find(({ name }) => name === 'ground')?.height).toBeGreaterThanOrEqual(2000);
   fitScreen(frameWidth, frameHeight);
 
   connect();
