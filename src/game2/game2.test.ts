@@ -7,6 +7,7 @@ import { Game2Entity } from './role/Game2Entity';
 import { E_Game2SkillAddAttribute, newSkillAddAttribute } from './skill/Game2SkillAddAttribute';
 import { SkillAbilityLaser } from './skill/SkillAbilityLaser';
 import type { SkillEntity } from './skill/SkillEntity';
+import { SkillEntityArcaneMissiles } from './skill/SkillEntityArcaneMissiles';
 import { SkillEntityFireBall } from './skill/SkillEntityFireBall';
 import { SkillEntityIcePiton } from './skill/SkillEntityIcePiton';
 import { SkillEntityLaser } from './skill/SkillEntityLaser';
@@ -134,6 +135,13 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
       [375, 100],
     ],
     [1, 1, 0],
+  ],
+  ['a missile finds its target', (hero, first) => new SkillEntityArcaneMissiles(hero, first), ahead(300), [1]],
+  [
+    'a missile jumps to and fro between enemies that are near',
+    (hero, first) => new SkillEntityArcaneMissiles(hero, first),
+    ahead(300, 800, 1500),
+    [7, 7, 0],
   ],
 ])('%s', (_, release, places, hits) => {
   const battle = new Game2ScenarioCtrl();
