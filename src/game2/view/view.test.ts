@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CSpine } from '../../battle/role/CSpine';
-import { type GameNode, Sprite } from '../../engine';
+import { type GameNode, Label, type Point, Sprite, seeded, setSources } from '../../engine';
 import { fm, type Screens, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { frames, open, settle, useScreens } from '../../screens.fixture';
 import { E_Game2Outcome, FOE_TEAM, HERO, HERO_ROW } from '../control/Game2Const';
 import '../enterGame2';
+import type { Game2Entity } from '../role/Game2Entity';
+import { SkillEntityLaser } from '../skill/SkillEntityLaser';
 import { assets } from './assets';
 import type { RoleFigure } from './RoleFigure';
 
@@ -65,4 +67,62 @@ test('figures turn to where they go, and stand when they stop', async () => {
   ]);
   const monsters = [...field.roles.values()].filter(({ role }) => !role.isHero);
   expect(monsters.filter(({ node }) => !pictures(node).join(''))).toEqual([]);
+});
+
+test('everything is shown where it is, the screen follows the hero, and what is gone disappears', async () => {
+  setSources({ random: seeded(1) });
+  const music = vi.spyOn(soundMgr, 'playBGM');
+  const { battle, field } = await begin();
+  const hero = battle.hero as Game2Entity;
+  const figure = (field.roles.get(HERO) as RoleFigure).node;
+  const place = (node: GameNode, x = 0, y = 0): Point => node.toWorld(x, y, { x: 0, y: 0 });
+  const start = place(figure);
+  /** Whether a place on the screen is that of a role or skill. They move while the next step is awaited. */
+  const fits = ({ x, y }: Point, at: Point): boolean => {
+    const from = place(figure);
+    return Math.hypot(x - from.x - (at.x - hero.x), y - from.y + (at.y - hero.y)) < 150;
+  };
+  /** Rows of Effect of the skills that the player has seen. */
+  const skills = new Set<number>();
+  const wrong = new Set<string>();
+  const check = (isRight: boolean, what: string): void => void (isRight || wrong.add(what));
+  Object.assign(battle, { moving: true, mx: 0, my: -1 });
+  for (let i = 0; i < 900 && skills.size < 6; i++) {
+    frames(1);
+    if (i === 120) battle.moving = false;
+    // Nobody dies.
+    for (const role of battle.roleMap.values()) role.hp = role.hpMax;
+    for (const { node, role, bar } of field.roles.values()) {
+      check(fits(place(node), role), 'role');
+      if (bar.node.active) check(fits(place(bar.node), role), 'bar');
+    }
+    for (const { node, skill } of field.skills.values()) {
+      const look = node.childNodes[0] as GameNode;
+      if (pictures(node).join('') || look.getComponent(CSpine)?.loaded) skills.add(skill.effectId);
+      check(fits(place(node), skill), 'skill');
+      if (skill instanceof SkillEntityLaser) {
+        if (skill.target) check(fits(place(look, 0, -400), skill.target), 'end of the ray');
+        continue;
+      }
+      // Missiles turn on their way.
+      const [from, to] = [place(look), place(look, 0, 1)];
+      const ahead = (to.x - from.x) * skill.logicX.delta - (to.y - from.y) * skill.logicY.delta;
+      check(ahead >= 0 || skill.moveTime > 0 || skill.targetId > 0, 'direction');
+    }
+  }
+  expect([skills.size, [...wrong]]).toEqual([6, []]);
+  expect(place(figure)).toEqual({ x: expect.closeTo(start.x), y: expect.closeTo(start.y) });
+  const tiles = field.ground.node.childNodes.map((tile) => place(tile).y);
+  expect([0, 667, 1334].filter((height) => !tiles.some((y) => Math.abs(y - height) < 402))).toEqual([]);
+  expect(field.hpNumberLayer.childNodes.map((number) => Number(number.getComponent(Label)?.text)).every((harm) => harm > 0)).toBe(true);
+
+  // The last area.
+  battle.areaIndex = 99;
+  for (const role of battle.roleMap.values()) if (!role.isHero) role.getDamage(role.hp);
+  frames(660);
+  const layers = [field.entityLayer, field.hpLayer, field.skillLayer, field.hpNumberLayer];
+  expect(layers.map(({ childNodes }) => childNodes.length)).toEqual([0, 0, 0, 0]);
+  expect(music).toHaveBeenCalledWith(E_AudioKey.BGM_BATTLE);
+  for (const sound of [E_AudioKey.HERO_HURT, E_AudioKey.MONS_HIT, E_AudioKey.MONS_DIE])
+    expect(soundMgr.playEffect).toHaveBeenCalledWith(sound);
 });
