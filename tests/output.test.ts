@@ -123,7 +123,7 @@ test('pictures, shapes and coloured words turn grey with their object', async ()
   ]);
 });
 
-test('a figure turns grey with its material', async () => {
+test('a figure turns grey or white with its material', async () => {
   const looks = await device.page.evaluate(async () => {
     const { GameNode, inkOf, KitLoader, Material, Skeleton, SkeletonData } = await peek();
     const loader = new KitLoader();
@@ -135,9 +135,10 @@ test('a figure turns grey with its material', async () => {
     const holder = new KitLoader();
     const figure = holder.node.addChild(new GameNode()).addComponent(Skeleton);
     figure.skeletonData = new SkeletonData(file, `page.png\nbody ${x} ${y} ${width} ${height} 0 0 1`, texture);
-    return [await inkOf(holder), await inkOf(holder, () => figure.setMaterial(0, new Material('gray')))];
+    const wear = (id: string) => inkOf(holder, () => figure.setMaterial(0, new Material(id)));
+    return [await inkOf(holder), await wear('gray'), await wear('white')];
   });
-  expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa']);
+  expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa', 'efe']);
 });
 
 test('the picture of a node in a battle follows changes of colour, size and content', async () => {

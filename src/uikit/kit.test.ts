@@ -771,6 +771,14 @@ test('a finger that leaves a button releases it, and one that slips off a little
     [1, 0],
     ['button', 'page'],
   ]);
+  // A finger that begins to scroll releases it at once.
+  page.makeScrollable('y').setContentSize(600, 2000);
+  input.start(0, 250, screen.height - 325);
+  input.move(0, 250, screen.height - 300);
+  expect(states.splice(0)).toEqual([1, 0]);
+  input.end(0, 250, screen.height - 300);
+  expect(tapped).toEqual([]);
+  page.scroller?.moveTo(0, 0);
   button.visible = false;
   tap(250, 325);
   expect(tapped).toEqual(['page']);
