@@ -40,7 +40,7 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
       text.setStyle({ fontSize: 100, autoSize: 'both', ...look });
       text.setSize(200, 100);
       // Nothing of this remains.
-      text.text = '[color=#0000ff]田田田[/color]田';
+      text.text = '[color=#0000ff]田田[/color]田[img]Common/fill-green[/img]';
       text.color = 0xffff00;
       return inkOf(text, () => {
         text.text = source;

@@ -316,6 +316,17 @@ test('a page gives its components titles and pictures', () => {
     expect([(children[0] as KitText).text, (children[1] as KitLoader).url]).toEqual(['橡果', 'ui://Test/Sign']);
 });
 
+test.each([false, true])('an object stays where it is when it gets a pivot, and grows about it (anchored: %s)', (anchored) => {
+  const card = root.addChild(new KitComponent());
+  card.setSize(100, 50);
+  card.setPosition(30, 40);
+  card.setPivot(0.25, 0.5, anchored);
+  const corner = (): number[] => Object.values(card.localToGlobal(0, 0)).map(Math.round);
+  expect([corner(), card.x, card.y]).toEqual([[30, 40], ...(anchored ? [55, 65] : [30, 40])]);
+  card.setScale(2);
+  expect(corner()).toEqual([5, 15]);
+});
+
 test('the look that a package gives to an object is drawn', () => {
   const look = { scaleX: 0.5, scaleY: 2, rotation: 30, alpha: 0.4 };
   load(component({ name: 'Card', children: [child('graph', { name: 'mark', ...look })] }));
@@ -1014,12 +1025,15 @@ test.each<[ChildData['kind'], Partial<Properties>, own: object]>([
     component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [mark] }),
   );
   const slot = make('Slot');
-  const object = Object.assign(slot.gCA(0), own) as unknown as Record<string, unknown>;
-  const look = (): unknown[] => Object.keys(own).map((name) => object[name]);
-  slot.gClA(0).selectedIndex = 1;
-  expect(look()).toEqual(Object.values(other));
-  slot.gClA(0).selectedIndex = 0;
-  expect(look()).toEqual(Object.values(own));
+  const object = slot.gCA(0) as unknown as Record<string, unknown>;
+  const look = (page = 0): unknown[] => {
+    slot.gClA(0).selectedIndex = page;
+    return Object.keys(own).map((name) => object[name]);
+  };
+  const authored = look();
+  expect([look(1), look(0)]).toEqual([Object.values(other), authored]);
+  Object.assign(object, own);
+  expect([look(1), look(0)]).toEqual([Object.values(other), Object.values(own)]);
 });
 
 test('a size and a scale that code has set return with their page, too', () => {
