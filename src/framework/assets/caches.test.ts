@@ -199,6 +199,7 @@ test('the music requested last plays, and muted music stays muted at any volume'
   soundMgr.setMusicMute(false);
   expect(volume.mock.lastCall?.[1]).toBe(0.5);
   soundMgr.setMusicVolume(1);
+  expect(volume.mock.lastCall?.[1]).toBe(1);
 });
 
 test('sounds that are switched off are not loaded; music that was due meanwhile plays once it is switched on', () => {
