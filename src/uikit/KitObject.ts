@@ -216,6 +216,7 @@ export class KitObject {
     this.#pivotX = x;
     this.#pivotY = y;
     this.#anchored = anchored;
+    this.#place();
   }
 
   /** Moves and resizes the object with its surroundings, on every page of its parent. */
