@@ -300,20 +300,28 @@ test('only rich texts of a package have markup', () => {
 
 test('a page gives its components titles and pictures', () => {
   const look = { title: '橡果', icon: 'ui://Test/Sign' };
+  const rules: PageRule[] = [{ controller: 0, property: 'text', values: [null, '松鼠'] }];
   load(
     component({ name: 'Sign' }),
     component({ name: 'Cell', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
     component({
       name: 'Page',
+      controllers: [{ name: 'page', pages: 2 }],
       children: [
-        child('component', { name: 'cell', component: 'Test/Cell', ...look }),
+        child('component', { name: 'cell', component: 'Test/Cell', rules, ...look }),
         child('list', { name: 'list', layout: 'column', cell: 'Test/Cell', rows: [look] }),
       ],
     }),
   );
-  const [cell, list] = make('Page').children as [KitComponent, KitList];
+  const page = make('Page');
+  const [cell, list] = page.children as [KitComponent, KitList];
   for (const { children } of [cell, list.children[0] as KitComponent])
     expect([(children[0] as KitText).text, (children[1] as KitLoader).url]).toEqual(['橡果', 'ui://Test/Sign']);
+  const titles = [1, 0].map((shown) => {
+    page.gClA(0).selectedIndex = shown;
+    return cell.gCA<KitText>(0).text;
+  });
+  expect(titles).toEqual(['松鼠', '橡果']);
 });
 
 test.each([false, true])('an object stays where it is when it gets a pivot, and grows about it (anchored: %s)', (anchored) => {
@@ -328,10 +336,41 @@ test.each([false, true])('an object stays where it is when it gets a pivot, and 
 });
 
 test('the look that a package gives to an object is drawn', () => {
-  const look = { scaleX: 0.5, scaleY: 2, rotation: 30, alpha: 0.4 };
+  const look = { shape: 'rect', scaleX: 0.5, scaleY: 2, rotation: 30, alpha: 0.4 };
   load(component({ name: 'Card', children: [child('graph', { name: 'mark', ...look })] }));
-  const { node } = make('Card').gCA(0);
+  const { node } = root.addChild(make('Card')).gCA(0);
+  frame();
   expect([node.scaleX, node.scaleY, Math.round(node.angle), node.opacity]).toEqual([0.5, 2, -30, 102]);
+  expect(node.children).toHaveLength(1);
+});
+
+test.each<[ChildData['kind'], object]>([
+  ['list', { layout: 'wrap', perLine: 3, rowGap: 1, columnGap: 2, align: 'center', valign: 'middle', margin: [1, 2, 3, 4] }],
+  ['list', { layout: 'row', selection: 'none', fitContent: true }],
+  ['loader', { align: 'left', valign: 'bottom', fit: 'cover', fillMethod: 'radial' }],
+  ['image', { fillMethod: 'vertical' }],
+  ['input', { maxLength: 5, password: true, multiline: true, prompt: '名字' }],
+])('a %s is as its package describes it: %j', (kind, look) => {
+  load(component({ name: 'Page', children: [child(kind, { name: 'it', fontSize: 20, color: 0, picture: '', ...look })] }));
+  expect(make('Page').gCA(0)).toMatchObject(look);
+});
+
+test('a placed component has its own size and pivot, cuts off what sticks out, and lets touches through', () => {
+  load(
+    component({ name: 'Glass', through: true, clip: true }),
+    component({ name: 'Page', children: [child('component', { name: 'glass', component: 'Test/Glass', width: 300, pivot: [0.5, 1] })] }),
+  );
+  const glass = root.addChild(make('Page')).gCA<KitComponent>(0);
+  expect(glass).toMatchObject({ width: 300, through: true, clipped: true });
+  glass.setScale(2);
+  expect(glass.localToGlobal(0, 0)).toEqual({ x: -150, y: -50 });
+});
+
+test('a package can hide, fade and grey a whole group', () => {
+  const text = child('text', { name: 'text', fontSize: 20, color: 0xff0000, text: '橡果', group: 1 });
+  load(component({ name: 'Card', children: [text, child('group', { name: 'all', visible: false, alpha: 0.4, grayed: true })] }));
+  const { node } = make('Card').gCA(0);
+  expect([node.active, node.opacity, node.color]).toEqual([false, 102, grayOf(0xff0000)]);
 });
 
 test('of several fingers on a list one scrolls, the next takes over, and none of them taps', () => {
@@ -901,7 +940,7 @@ test('an object that follows its parent or its text does so on every page', () =
       controllers: [{ name: 'page', pages: 2 }],
       children: [
         child('graph', { name: 'mark', relations: tied('right-right', 'bottom-bottom'), rules: rules.slice(0, 2) }),
-        child('graph', { name: 'ground', relations: tied('width', 'height'), rules: rules.slice(2) }),
+        child('graph', { name: 'ground', relations: tied('width', 'height'), rules: rules.slice(2), pivot: [0.5, 1], anchor: true }),
         child('text', { name: 'text', ...text, rules: rules.slice(0, 2) }),
       ],
     }),
@@ -911,11 +950,11 @@ test('an object that follows its parent or its text does so on every page', () =
   const places = [0, 1, 0].map((page) => {
     box.gClA(0).selectedIndex = page;
     const [mark, ground, words] = box.children as [KitObject, KitObject, KitObject];
-    return [mark.x, mark.y, ground.width, ground.height, words.x, words.y];
+    return [mark.x, mark.y, ground.width, ground.height, ground.x, ground.y, words.x, words.y];
   });
   const [first, second] = [
-    [110, 160, 150, 200, 30, 20],
-    [200, 250, 200, 250, 120, 110],
+    [110, 160, 150, 200, 50, 150, 30, 20],
+    [200, 250, 200, 250, 50, 150, 120, 110],
   ];
   expect(places).toEqual([first, second, first]);
 });
@@ -1070,6 +1109,37 @@ test('code can set a property while another one glides to its new value', () => 
   show(0, 30);
   show(1, 30);
   expect([mark.x, mark.y]).toEqual([100, 7]);
+});
+
+test('an automatic transition runs whenever its component appears, and leaves the place of what it moves', () => {
+  const tracks = (['x', 'y'] as const).map((property) => ({
+    child: 0,
+    property,
+    relative: true,
+    keys: [
+      { time: 0, value: 0 },
+      { time: 1, value: 60 },
+    ],
+  }));
+  const hop = { name: 'hop', auto: true, times: -1, tracks };
+  load(component({ name: 'Card', children: [child('graph', { name: 'mark', x: 10 })], transitions: [hop] }));
+  const card = root.addChild(make('Card'));
+  const mark = card.gCA(0);
+  const wayAfter = (frames: number): number[] => {
+    for (let i = 0; i < frames; i++) frame();
+    return [mark.node.x - 10, -mark.node.y, mark.x].map((way) => Math.round(way) || 0);
+  };
+  expect(wayAfter(30)).toEqual([30, 30, 10]);
+  expect(wayAfter(60)).toEqual([30, 30, 10]);
+  card.visible = false;
+  expect(wayAfter(30)).toEqual([30, 30, 10]);
+  card.visible = true;
+  expect(wayAfter(10)).toEqual([10, 10, 10]);
+  card.gTA(0).play(null, 1, 0.5);
+  expect([wayAfter(30), wayAfter(10)]).toEqual([
+    [0, 0, 10],
+    [10, 10, 10],
+  ]);
 });
 
 test('a transition ends once and calls its marks, but not after it was stopped or disposed', () => {
