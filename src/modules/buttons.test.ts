@@ -6,7 +6,6 @@ import { opened, settle, told, useScreens } from '../screens.fixture';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
 import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_AudioKey } from './shared/E_Common';
-import { accepted, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_ReturnUIType } from './shared/UICtrl';
 
 import.meta.glob(['./**/view/*.ts', '../battle/dialogs/UIPowerGetWayDlg.ts'], { eager: true });

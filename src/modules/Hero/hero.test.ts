@@ -159,7 +159,7 @@ test("the light stands in the row of the player's level, and no talent glows tha
   talents(40, 0);
   const view = open('UI_TalentView2');
   const cell = row(view, view.focusIndex);
-  expect([cell.talent_1.uiData.red, read(cell.talent_1)]).toEqual([false, 'slot-next health']);
+  expect([(cell.talent_1.uiData as { red: boolean }).red, read(cell.talent_1)]).toEqual([false, 'slot-next health']);
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 
