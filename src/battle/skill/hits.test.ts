@@ -364,7 +364,15 @@ const cases: Record<string, Case> = {
     },
     lost: [0, 100, 0, 0],
   },
-  'an impact that pierces monsters hits all in its range': { skill: 6001011, changes: { PenNum: 9 }, lost: [100, 100, 100, 100] },
+  'an impact that pierces monsters hits all in its range': {
+    skill: 6001011,
+    changes: { PenNum: 9 },
+    // Near the hero.
+    given: (_, [, second]) => {
+      (second as Slime).node.y -= 150;
+    },
+    lost: [100, 100, 100, 100],
+  },
   'bonuses for impacts also count for impacts with an element': {
     skill: 6001014,
     changes: ahead,

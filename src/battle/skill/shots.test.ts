@@ -212,7 +212,8 @@ function flightMeter() {
     const from = last.get(skill);
     last.set(skill, { x, y, life });
     most.length = Math.max(most.length, node.getChild('scale')?.scaleY ?? 0);
-    most.ribbon = Math.max(most.ribbon, motionStreak?.length ?? 0);
+    // A ribbon that moves with its shot cannot be seen.
+    if (motionStreak?.node.active) most.ribbon = Math.max(most.ribbon, motionStreak.layer ? motionStreak.length : Infinity);
     if (from?.life !== life) return;
     const way = Math.hypot(x - from.x, y - from.y);
     most.way = Math.max(most.way, way);
@@ -492,7 +493,7 @@ test('the statistics count casts of a chain, not its links', () => {
   skills.harm.recordHarm(E_Skill.Chainning, 1);
   const casts = fired.mock.calls.filter(([{ BornNodeUuid }]) => !BornNodeUuid).length;
   expect(fired.mock.calls.length).toBeGreaterThan(casts);
-  expect(skills.harm.getHarmType().get(30001)?.times).toBe(casts);
+  expect(skills.harm.getHarmType().get(30001)).toMatchObject({ times: casts, learnTime: expect.closeTo(1, 0) });
 });
 
 test('the frost ring stays around a hero who moves', () => {
@@ -582,6 +583,9 @@ test('a beam without a target fades, and comes back at the next monster, which b
   held.node.x += 50;
   battle.step();
   expect(beam.node.x - from).toBeCloseTo(50);
+  const [a, b] = [convertToCanvasPos(beam.node), convertToCanvasPos(manager.HeroNode as GameNode)];
+  // It leaves the hero above his head.
+  expect(Math.abs(beam.node.angle - (bearing(a.x - b.x, a.y - b.y) - 90))).toBeLessThan(10);
   clear();
   battle.run(0.5);
   expect([beam.node.opacity, bent()]).toEqual([0, []]);
@@ -689,15 +693,23 @@ test('a disk hops from monster to monster, and fires once at each', () => {
 });
 
 test('skills of a core start at its companion, which jumps', () => {
-  const { learning, companions } = battle.manager.skills;
+  const { learning, companions, records, firing } = battle.manager.skills;
   learning.learnMoreSkill([4001]);
   expect(battle.run(3, () => flying().length > 0)).toBe(true);
   const { node, heroSp } = companions.otherHeroInfo.get(40001) as OtherPet;
-  const [shot] = flying() as [Skill];
-  const { x, y } = convertToCanvasPos(node);
-  const from = convertToCanvasPos(shot.node);
-  expect(Math.hypot(from.x - x, from.y - y)).toBeLessThan(30);
+  const pet = convertToCanvasPos(node);
+  const distance = (): number => {
+    const { x, y } = convertToCanvasPos((flying().at(-1) as Skill).node);
+    return Math.hypot(x - pet.x, y - pet.y);
+  };
+  expect(distance()).toBeLessThan(30);
   expect(heroSp.animation).toBe('attack');
+  // Those that other skills or the hero himself cast start where they are cast.
+  for (const own of [{ ExtraSkill: true }, { IsHeroSkill: true }]) {
+    firing.createSkill({ ...(records.getMySkill(4001011) as SkillRecord), ...own, LaunchNum: 1 }, { x: pet.x, y: pet.y + 400 });
+    battle.step();
+    expect(distance()).toBeGreaterThan(300);
+  }
 });
 
 test('companions stay beside the hero while one of them carries shots to monsters', async () => {
