@@ -176,6 +176,14 @@ test.each([
   expect(records.getMySkill(6001012)).toMatchObject(values);
 });
 
+test('an impact that gets an element keeps the damage of its level', async () => {
+  const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [60001], cores: { 60001: 9 } }) });
+  const { learning, records } = battle.manager.skills;
+  learning.learnMoreSkill([6001, 6107]);
+  battle.run(0.5);
+  expect(records.getMySkill(E_Skill.WindImpact)).toMatchObject({ IsOpen: true, SkillCF: records.getMySkill(E_Skill.Impact)?.SkillCF });
+});
+
 test('blades that fly off are as strong as those around the hero', async () => {
   const battle = await headlessBattle();
   const { learning, records } = battle.manager.skills;

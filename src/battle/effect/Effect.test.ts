@@ -44,9 +44,9 @@ test('an effect ends once and can be reused from its pool; a looping one stays',
 });
 
 test.each([
-  ['in its place', SMOKE, 0],
-  ['above its place, if its row says so', SHIELD, 85.5],
-])('an effect is shown %s', async (_, id, above) => {
+  ['in its place', SMOKE, 0, 1],
+  ['larger and above its place, if its row says so', SHIELD, 85.5, 1.9],
+])('an effect is shown %s', async (_, id, above, size) => {
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   let picture: GameNode | undefined;
   battle.manager.effects.playMcOrSpine(id, { x: 10, y: 20 }, null, null, ({ img }) => {
@@ -54,6 +54,7 @@ test.each([
   });
   battle.step();
   expect(picture && convertPos(battle.game.layers.NodeEffect, picture)).toMatchObject({ x: 10, y: 20 + above });
+  expect(picture?.parentNode?.scaleX).toBe(size);
 });
 
 test('a pause stops skeletons, and the duration of an effect counts in battle time', async () => {

@@ -1,14 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
 import { Button, type GameNode, Label, type Point, Sprite } from '../../engine';
-import { Cfg } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
-import { E_SkillDropType } from '../data/enums';
+import { E_DemoType, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { DoorSpName } from '../data/names';
@@ -60,7 +61,11 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   orb.node.y = hero.y + ExpDis - 5;
   expect(battle.run(0.19, () => orb.node.y < hero.y)).toBe(false);
   expect(orb.node.y - hero.y).toBeGreaterThan(ExpDis);
+  expect(orb.imgMask?.active).toBe(true);
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   expect(battle.run(0.3, () => paid.length > 0)).toBe(true);
+  expect(heard).toHaveBeenCalledWith(E_AudioKey.ADD_EXP);
+  heard.mockRestore();
   battle.run(1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
 
@@ -296,6 +301,9 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
     expect(shown()).not.toContain(id);
   }
   const [left, middle, right] = doors as [PropDrop, PropDrop, PropDrop];
+  const pillars = doors.flatMap(({ walls }) => walls.map(({ node }) => node));
+  const inTheWay = (): number => pillars.filter((pillar) => manager.PropWallArr.includes(pillar)).length;
+  expect(inTheWay()).toBe(6);
   const count = (): number => [...cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0);
   const before = count();
   for (const { node, collider } of [middle, right, left, middle])
@@ -311,6 +319,7 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   const isUsed = (drop: PropDrop): boolean => parts(drop).some((node) => node?.opacity !== 255) || !!drop.face.icon?.getMaterial();
   expect(doors.map(isUsed)).toEqual([true, true, true]);
   for (const door of doors) door.removeSelf();
+  expect(inTheWay()).toBe(0);
   for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
   expect([new Set(dropsOn(battle)), dropsOn(battle).map(isUsed)]).toEqual([new Set(doors), [false, false, false]]);
 });
@@ -429,6 +438,7 @@ test.each([
   const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
   const figure = door?.face?.getChild('spine')?.getComponent(CSpine);
   expect(door?.gift).toMatchObject({ DemoType: kind, DemoId: id });
+  if (door?.gift.DemoType === E_DemoType.Skill) expect(fm.GameCtrl.getCoreLevel(id)).toBe(Cfg.get('TryPlay', trial)?.SkillLv);
   expect([figure?.loaded, figure?.animation, figure?.node.scaleX, figure?.node.y]).toEqual([true, action, size, y]);
 });
 
@@ -494,6 +504,8 @@ test('when the map stops, gates that the hero has passed are removed', async () 
   manager.doors.clearBossAreaDoor();
   battle.run(0.3);
   expect(gates.map(({ isValid }) => isValid)).toEqual([false, false, true]);
+  // Their pillars do not stop the hero any more.
+  expect(manager.PropWallArr.every(({ isValid }) => isValid)).toBe(true);
 });
 
 /** An event pool with a single door. */

@@ -436,6 +436,8 @@ test('two dark waves sweep across the field, from both sides', () => {
   battle.run(0.1);
   const waves = flying();
   const starts = waves.map(({ node }) => node.x);
+  const { side } = battle.game.lines;
+  expect(starts.map((x) => Math.round((2 * x) / side))).toEqual([-2, 2]);
   battle.run(0.3);
   expect(waves.map(({ node }, i) => Math.sign(node.x - (starts[i] ?? 0)))).toEqual([1, -1]);
 });
@@ -687,7 +689,16 @@ test('a disk hops from monster to monster, and fires once at each', () => {
   learning.learnMoreSkill([8003]);
   const fired = vi.spyOn(firing, 'createSkill');
   const count = (skill: number): number => fired.mock.calls.filter(([{ Id }]) => Id === skill).length;
-  expect(battle.run(30, () => count(E_Skill.BaguaDi) > 1)).toBe(true);
+  /** Frames for which each formation of swords stands. */
+  const stands = new Map<string, number>();
+  const isNext = (): boolean => {
+    for (const { Config, node } of flying())
+      if (Config.Id === E_Skill.Bagua) stands.set(`${node.uuid} ${node.life}`, (stands.get(`${node.uuid} ${node.life}`) ?? 0) + 1);
+    return count(E_Skill.BaguaDi) > 1;
+  };
+  expect(battle.run(30, isNext)).toBe(true);
+  // They stay for more than two seconds.
+  expect(Math.min(...stands.values())).toBeGreaterThan(120);
   const disk = records.getMySkill(E_Skill.BaguaDi) as SkillRecord;
   expect(count(E_Skill.Bagua)).toBe(1 + stats.getBounceCount(disk));
 });

@@ -74,7 +74,7 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   expect(battle.game.layers.nodeUIObj.heroSkillEff.node.active).toBe(true);
 });
 
-test('one of its cards changes the look of the fire ball; other skills keep theirs', async () => {
+test('one of its cards changes the look of the fire ball, and another one that of chains; other skills keep theirs', async () => {
   const battle = await headlessBattle();
   const { learning, records } = battle.manager.skills;
   const learn = (...cards: number[]): (number | undefined)[] => {
@@ -84,6 +84,12 @@ test('one of its cards changes the look of the fire ball; other skills keep thei
   };
   const [shot, ball] = learn(5001);
   expect(learn(1103, 5106)).toEqual([shot, expect.toSatisfy((look) => look !== ball)]);
+  const chains = [[3001], [3109]].map((cards) => {
+    learn(...cards);
+    return records.getMySkill(E_Skill.Chainning)?.HeroBulletId;
+  });
+  expect(chains).toEqual([expect.any(Number), 307]);
+  expect(chains[0]).not.toBe(307);
 });
 
 test('a copy that is cast twice before it is added to the skills never fires by itself', async () => {
