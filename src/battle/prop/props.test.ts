@@ -226,7 +226,9 @@ test('the hero gets what fallen monsters leave, and what lies on the way', async
     const others = dropsOn(battle);
     create();
     const { x, y } = manager.HeroNodeMapPos;
-    for (const drop of dropsOn(battle)) if (!others.includes(drop)) drop.node.setPosition(x, y);
+    const items = dropsOn(battle).filter((drop) => !others.includes(drop));
+    expect(items.map(({ face }) => !!face.icon?.url)).toEqual([true]);
+    for (const { node } of items) node.setPosition(x, y);
     battle.run(2);
     expect(dropsOn(battle)).toHaveLength(others.length);
   }

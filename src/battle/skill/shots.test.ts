@@ -163,6 +163,14 @@ test('a burst flies evenly in all directions', () => {
   expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([90, 180, 270, 360]);
 });
 
+test('the small shots of a split fly ahead in all directions', () => {
+  fire(1001012, { LaunchNum: 5 });
+  battle.step();
+  const ways = flying().map(({ flight }) => flight.moveFoward);
+  expect(Math.max(...ways) - Math.min(...ways)).toBeGreaterThan(40);
+  expect(ways.every((way) => way >= 30 && way <= 150)).toBe(true);
+});
+
 test('shots that fall in columns fill the width of the field', () => {
   const { side } = battle.game.lines;
   fire(1001011, { AtkMode: E_AtkMode.HeroDown, AtkModeParam: [1], LaunchNum: 4 });
