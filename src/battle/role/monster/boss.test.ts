@@ -3,7 +3,8 @@ import { BossTrialMonster } from '../../../../content/tables';
 import { Cfg } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_AreaMode } from '../../data/enums';
+import { E_AreaMode, E_PropType, SkillType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { Skill } from '../../skill/Skill';
@@ -23,16 +24,68 @@ async function meetBoss(): Promise<HeadlessBattle> {
   return battle;
 }
 
-test('a boss casts different skills in turn', async () => {
+test('a boss casts different skills in turn, and calls others when it is weak', async () => {
   const battle = await meetBoss();
   const { game } = battle;
-  const { shots } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { shots, MaxHp } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
   const casts = vi.spyOn(shots, 'shootSkillType');
   // The player has a moment to get ready.
   battle.run(0.8);
   expect(casts).not.toHaveBeenCalled();
-  battle.run(20);
-  expect(new Set(casts.mock.calls.map(([{ type }]) => type)).size).toBeGreaterThan(2);
+  const seen = [0, 0.6].map((harm) => {
+    game.bosses.reduceBossHp(harm * MaxHp);
+    casts.mockClear();
+    battle.run(25);
+    const types = casts.mock.calls.map(([{ type }]) => type);
+    return [new Set(types).size > 2, types.includes(SkillType.Summon2)];
+  });
+  expect(seen).toEqual([
+    [true, false],
+    [true, true],
+  ]);
+});
+
+test('the figure of a boss is seen once, and turns white at hits', async () => {
+  const battle = await meetBoss();
+  const parts = battle.game.layers.NodeMap.getComponentsInChildren(Boss);
+  const seen = parts.filter(({ node }) => node.opacity > 0);
+  expect([parts.length, seen.length]).toEqual([3, 1]);
+  battle.manager.skills.firing.createSkill = () => {};
+  battle.run(3);
+  const white = parts
+    .filter(({ IsShow }) => !IsShow)
+    .map((part) => {
+      part.life.reduceHp({ harm: 1, isCrit: false }, 0);
+      const { isWhite } = (seen[0] as Boss).hits;
+      battle.run(1);
+      return isWhite;
+    });
+  expect(white).toEqual([true, true]);
+});
+
+test('bosses on the way leave healing and experience, the last one neither', async () => {
+  const rows = [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area, ...(Area % 3 === 1 && { ...boss, DeadDrop: [1411, 1412] }) }));
+  const battle = await headlessBattle({ rows: { Area: rows } });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.firing.createSkill = () => {};
+  const orbs = vi.spyOn(game.drops, 'createExp');
+  const drops = vi.spyOn(game.drops, 'createBossDrop');
+  const seen = [1, 2].map(() => {
+    expect(battle.run(30, () => game.bosses.BarBossHpActive)).toBe(true);
+    for (const spy of [orbs, drops]) spy.mockClear();
+    game.bosses.reduceBossHp(1e9);
+    battle.run(2);
+    return [
+      drops.mock.calls.some(([{ Type }]) => Type === E_PropType.Blood),
+      orbs.mock.calls.some(([, worth]) => worth > 0),
+      orbs.mock.calls.length > 5,
+    ];
+  });
+  expect(seen).toEqual([
+    [true, true, true],
+    [false, false, true],
+  ]);
 });
 
 test("a boss's fire comes down over the whole width of the field", async () => {
@@ -136,7 +189,7 @@ test('a boss takes the monsters that it has called with it, and is gone soon aft
   const called = manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
   expect(called).toHaveLength(2);
   game.bosses.reduceBossHp(1e9);
-  expect(called.map(({ IsDie }) => IsDie)).toEqual([true, true]);
+  expect([...called.map(({ IsDie }) => IsDie), GameConfig.instance.TimeScale < 1]).toEqual([true, true, true]);
   battle.run(1.5);
   expect(part.node.isValid).toBe(true);
   battle.run(0.7);

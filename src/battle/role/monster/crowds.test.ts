@@ -55,9 +55,9 @@ test('blows reach a hero who stands a little aside, but not farther', () => {
     battle.run(0.5);
     hurt.mockClear();
     battle.run(4);
-    return hurt.mock.calls.some(([, by]) => by === monster);
+    return hurt.mock.calls.filter(([, by]) => by === monster).length;
   });
-  expect(blows).toEqual([false, true, true, false]);
+  expect(blows).toEqual([0, 2, 2, 0]);
 });
 
 test('an elite raises its arms before it strikes', () => {
@@ -77,5 +77,13 @@ test('an elite raises its arms before it strikes', () => {
       return hurt.mock.calls.some(([, by]) => by === elite);
     }),
   ).toBe(true);
-  expect(poses).toContain('skill1');
+  // He has time to get away.
+  expect(poses.filter((pose) => pose === 'skill1').length).toBeGreaterThan(20);
+
+  // One that falls meanwhile does not strike any more.
+  expect(battle.run(6, () => elite.skeleton?.animation === 'skill1')).toBe(true);
+  hurt.mockClear();
+  elite.life.monDie();
+  battle.run(1);
+  expect(hurt.mock.calls.filter(([, by]) => by === elite)).toEqual([]);
 });

@@ -1,5 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { E_MonsterType } from '../../../../content/enums';
 import { valuesOf } from '../../../../content/monsterSkills';
+import { E_Skill } from '../../../../content/skills';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { bearing } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
@@ -12,7 +14,6 @@ import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { HarmNode } from '../../ui/HarmNode';
 import { HpBar } from '../../ui/HpBar';
-import type { CSpine } from '../CSpine';
 import type { Hero } from '../Hero';
 import { shootDanmoku } from './Danmaku';
 import type { Slime } from './Slime';
@@ -90,6 +91,20 @@ test("a monster's values follow from factors and elements, and are reset for eac
   expect([FireDmgDefenseCF, IceDmgImmune, next.stats.AtkCd, next.defence.shieldTime]).toEqual([0, 0, 1, 0]);
 });
 
+test('a monster that comes back from the pool has nothing of its former life', () => {
+  // Fire heals it, time heals it, and weakness gives it new skills.
+  const first = place({ Skill: [2901, 2201, 2701] });
+  first.defence.IsFirstAtk(1);
+  first.buffs.addBuff([buff({ Type: 4, Dizzy: 9000, Duration: 9000 }), buff({ Id: 2, Type: 2, DmgCF: 100, Duration: 9000 })], 'shot');
+  battle.manager.pools.clearNodePool();
+  const next = place();
+  expect(next === first).toBe(true);
+  for (let hits = 0; hits < 9; hits++) next.life.reduceHp({ harm: HP / 10, isCrit: false, dmgType: 2 });
+  expect([next.buffs.IsVertigo(), next.defence.IsFirstAtk(1)]).toEqual([false, true]);
+  battle.run(4);
+  expect([next.Hp, next.casts.skills]).toEqual([HP / 10, []]);
+});
+
 test('without minor monsters in the settings none is created', () => {
   const { battleConf } = GameData.I;
   battleConf.monHPCF = 0;
@@ -137,6 +152,9 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
   expect(buffs.IsVertigo()).toBe(true);
   battle.run(0.6);
   expect(buffs.IsVertigo()).toBe(false);
+  // Some buffs have a chance.
+  give({ Type: 4, Dizzy: 500, range: 0 });
+  expect(buffs.IsVertigo()).toBe(false);
 
   // A tenth of the monster's hp at once and half a second later; given twice it hurts twice.
   give({ Type: 2, Status: 1, DmgCF: 1000 }, 2);
@@ -153,6 +171,12 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
   const immune = place({ BuffImmune: [1] });
   immune.buffs.addBuff([buff({ Type: 4, Dizzy: 500 })], 'shot');
   expect(immune.buffs.IsVertigo()).toBe(false);
+
+  // Bosses are stunned for half of the time.
+  const big = place();
+  big.MonsterType = E_MonsterType.Boss;
+  big.buffs.addBuff([buff({ Type: 4, Dizzy: 500 })], 'shot');
+  expect(big.buffs.vertigoTime).toBe(0.25);
 });
 
 test.each([
@@ -178,7 +202,8 @@ test('the flames on a monster go out when it dies', () => {
   battle.run(3);
   const monster = place();
   const flames = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(Effect).length;
-  monster.buffs.addBuff([buff({ Type: 5, Duration: 5000, PrefabUrl: 9201 })], 'shot');
+  const fire = buff({ Type: 2, Status: 1, DmgCF: 1, Duration: 5000, PrefabUrl: 9201 });
+  for (let times = 0; times < 2; times++) monster.buffs.addBuff([fire], 'shot');
   battle.run(0.1);
   expect(flames()).toBe(1);
   monster.life.reduceHp({ harm: HP, isCrit: false });
@@ -187,11 +212,11 @@ test('the flames on a monster go out when it dies', () => {
 });
 
 test('a mark counts the hits of its skill, and fires another skill when it is full', () => {
-  const { buffs } = place();
+  const { buffs, hits } = place();
   const fires = vi.spyOn(battle.manager.skills.timing, 'addSkillById').mockReturnValue(undefined);
   buffs.addBuff([buff({ Type: 3, CoreBulletId: 77 })], 'shot');
   const hit = (...skills: number[]): void => {
-    for (const skill of skills) buffs.countMagic(skill, false);
+    for (const id of skills) hits.beHurtMode(E_HurtMode.Once, { id, harm: 1 } as HitData);
   };
   hit(1001011, 5);
   expect(fires).not.toHaveBeenCalled();
@@ -237,6 +262,20 @@ test('lasting damage comes at even intervals, and each time counts as a hit', ()
     [30, 3],
     [30, 3],
   ]);
+});
+
+test.each([
+  ['lasts longer', 1001011, [10, 40]],
+  ['hurts twice, for some skills,', E_Skill.FrostRing, [20, 40]],
+])('lasting damage that is given again %s', (_, id, lost) => {
+  const monster = place();
+  const hit = { id, uuid: 'shot', harm: 10, interval: 500, duration: 1000 } as HitData;
+  for (let times = 0; times < 2; times++) monster.hits.beHurtMode(E_HurtMode.Interval, hit);
+  const seen = [0.1, 3].map((seconds) => {
+    battle.run(seconds);
+    return HP - monster.Hp;
+  });
+  expect(seen).toEqual(lost);
 });
 
 test('of two equal buffs the longer one continues', () => {
@@ -327,15 +366,24 @@ test('a monster that is hit during a leap lands at its place, and can leap again
   }
 });
 
-test('big monsters flash at a hit', () => {
-  const elite = place({}, 1011);
-  const look = vi.spyOn(elite.skeleton as CSpine, 'setMaterial');
-  for (let hits = 0; hits < 2; hits++) {
-    elite.life.reduceHp({ harm: 1, isCrit: false }, 0);
-    expect(look.mock.lastCall?.[1]).not.toBeNull();
-    battle.run(0.5);
-    expect(look.mock.lastCall?.[1]).toBeNull();
+test.each([
+  ['small', 1001],
+  ['big', 1011],
+])('%s monsters turn white and flat at a hit, but not all the time under constant fire', (_, id) => {
+  const monster = place({}, id);
+  const look = vi.spyOn(monster.skeleton ?? monster.cLoader, 'setMaterial');
+  const seen: boolean[] = [];
+  const flat: boolean[] = [];
+  for (let hits = 0; hits < 20; hits++) {
+    monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
+    seen.push(!!look.mock.lastCall?.[1]);
+    flat.push((monster.NodeScale?.scaleY ?? 1) < 1);
+    battle.run(0.1);
   }
+  const share = (list: boolean[]): number => list.filter((is) => is).length / list.length;
+  expect([seen[0], flat[0], share(seen) < 0.6, share(flat) < 0.6]).toEqual([true, true, true, true]);
+  battle.run(0.5);
+  expect([look.mock.lastCall?.[1], monster.NodeScale?.scaleY]).toEqual([null, 1]);
 });
 
 test('the effect of a hit is shown on the monster', () => {
