@@ -1,5 +1,5 @@
 import { beforeAll, test } from 'vitest';
-import { Cfg, type Opening, type Screens, uiMgr } from '../../framework';
+import { Cfg, type Opening, pkgMgr, type Screens, uiMgr } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { opened } from '../../screens.fixture';
@@ -18,6 +18,7 @@ beforeAll(async () => {
   opened('UI_ChooseDlg2')?.close();
   battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001]);
   battle.game.pause.gamePause();
+  pkgMgr.loadPkg('Guide', () => {});
   GameConfig.instance.OpenAutoHeroMove = true;
 });
 
@@ -56,6 +57,11 @@ test.each([
   row('<core/30001> 宠物：雷光 30001 电光在敌人之间跳跃。 试用', 'UI_TryPlayDlg', () => ({ id: 30001, type: E_DemoType.Skill })),
   row('<hero/500> 英雄：南瓜 fire_rocket 向四周放出一圈圈火球 试用', 'UI_TryPlayDlg', () => ({ id: 500, type: E_DemoType.Hero })),
   row('<weapon/2> 武器：雷鸣弓 thunder_bolt 自动射出雷羽箭', 'UI_TryPlayDlg', () => ({ id: 2, type: E_DemoType.Weapon })),
+  row('speaker 橡果 怪物变多了，跟紧我，一起加油！ 下一步', 'UI_StoryDlg', () => ({ Cfg: Cfg.get('Chat', 11) as never, InGame: true })),
+  row('target … 想快一点？点这里，整个世界都会跑起来！ 下一步 finger', 'UI_StoryDlg', () => ({
+    Cfg: Cfg.get('Chat', 12) as never,
+    InGame: true,
+  })),
   row('201 棘背猪 背上的刺是它的王冠。 弱点 weak_ice 抗性 strong_wind', 'UI_MonsterShow', () => ({ newMons: [201] })),
   row(
     'icon_lead_heroUp 英雄升级 前往 icon_lead_forge 装备锻造 前往 icon_lead_skillUp 技能升级 前往',

@@ -5,6 +5,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
+import { BuffIcon } from '../ui/BuffIcon';
 
 const BOSS = 1021;
 
@@ -49,7 +50,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect(bosses.BarBossHpActive).toBe(false);
 
   expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
-  battle.run(0.5);
+  // The middle flashes when shots hit the outer parts.
+  expect(battle.run(3, () => middle.hits.isWhite)).toBe(true);
   const standing = layers.NodeMap.y;
   const full = middle.MaxHp;
   const had = bosses.BossHpRate;
@@ -65,7 +67,9 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   battle.run(0.5);
   expect(layers.NodeMap.y).toBe(standing);
 
+  const sounds = vi.spyOn(soundMgr, 'playEffect');
   left.life.reduceHp({ harm: full, isCrit: false });
+  expect(sounds.mock.calls.flat()).toContain(E_AudioKey.BOSS_DIE);
   expect([bosses.BarBossHpActive, GameConfig.instance.TimeScale, manager.field.LastBossDie]).toEqual([false, 0.2, true]);
   // The field was drawn smaller for the fight.
   expect(game.battlefield.scaleX).toBeLessThan(near);
@@ -114,6 +118,22 @@ test('a line can make its boss stronger', async () => {
   expect(stronger).toEqual([2 * (attack ?? 0), 3 * (hp ?? 0)]);
 });
 
+test('nothing hurts the hero right after the fall of a boss', async () => {
+  const battle = await headlessBattle({ rows: shortStage(BOSS) });
+  const { bosses, HeroObj } = battle.game;
+  expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
+  const wound = (): number => {
+    const before = HeroObj?.life.RealHp ?? 0;
+    HeroObj?.life.reduceHp(10);
+    return before - (HeroObj?.life.RealHp ?? 0);
+  };
+  battle.run(1);
+  const wounds = [wound()];
+  bosses.reduceBossHp(1e9);
+  wounds.push(wound());
+  expect(wounds).toEqual([10, 0]);
+});
+
 test('on the way to a boss the map scrolls faster for twenty seconds', async () => {
   const battle = await headlessBattle({ rows: shortStage(...Array<number>(14).fill(0), BOSS) });
   const { game, manager } = battle;
@@ -130,6 +150,7 @@ test('on the way to a boss the map scrolls faster for twenty seconds', async () 
 
 test('every region has its own boss in the last line of its stages, and nothing is created behind it', async () => {
   const avatars: number[] = [];
+  const signs: number[] = [];
   for (const stage of [12, 24, 36, 48, 60]) {
     const battle = await headlessBattle({ stage });
     const { bosses, lines, builder, layers } = battle.game;
@@ -148,8 +169,12 @@ test('every region has its own boss in the last line of its stages, and nothing 
       true,
     ]);
     avatars.push(last.Config.Avatar);
+    // Its strengths and weaknesses stand beside its hp.
+    bosses.showBossHp(100, last.node);
+    signs.push(layers.nodeUIObj.layoutBuff.getComponentsInChildren(BuffIcon).length);
   }
   expect(avatars).toEqual([300, 301, 302, 303, 304]);
+  expect(signs).toEqual([0, 1, 2, 2, 2]);
 });
 
 test('a boss changes its skills at half of its hp, and repeats them in cycles', async () => {

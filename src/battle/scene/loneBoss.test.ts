@@ -70,8 +70,9 @@ test('a trial boss summons monsters of its region', async () => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game } = battle;
   game.arrivals.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
-  const [left, right] = game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss));
-  expect([left, right].map((monster) => monster?.Config.Avatar)).toEqual([100, 100]);
+  const called = game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss));
+  expect(called.map(({ Config }) => Config.Avatar)).toEqual([100, 100]);
+  const [left, right] = called;
   // Side by side.
   expect((right?.node.x ?? 0) - (left?.node.x ?? 0)).toBeGreaterThan(100);
 });

@@ -74,6 +74,9 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   expect(game.layers.LabProgress.text).toBe('最后一波');
   manager.skills.records.MySkillArr.push(...skills);
   expect(battle.run(2.5, () => game.bosses.BarBossHpActive)).toBe(true);
+  // It can be hit over its whole width.
+  const parts = manager.monsters.SlimesArr.map(({ node }) => node.x).sort((a, b) => a - b);
+  expect(parts.map((x) => x - (parts[1] ?? 0))).toEqual([-120, 0, 120]);
   const [boss] = manager.monsters.SlimesArr;
   const height = boss?.node.y ?? 0;
   battle.run(2);
