@@ -87,6 +87,7 @@ test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, 
       for (const piece of Object.values(me.equips)) piece.attr = has ? [[E_BaseAttributeType.HPCF, 100]] : [];
     },
   ],
+  ['what a hero learns at level 20', 'HCF', (me, has) => Object.assign(me.heroes, { [me.hero]: { level: has ? 20 : 19, star: 0 } })],
   ['a pet that stays at home', 'HCF', (me, has) => Object.assign(me, { pets: { [me.pet]: 0, ...(has && { 202: 0 }) } })],
   ['the tenth level of a core', 'SkillList', (me, has) => Object.assign(me, { team: [core], cores: { [core]: has ? 10 : 9 } })],
   [

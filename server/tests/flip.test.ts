@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import type { FlipCardMap } from '../../src/auto/messages';
-import { Reason, Video } from '../core';
+import { Reason, setOffset, Video } from '../core';
 import { due } from '../rules/flip';
 import { Solo } from '../Solo';
 import type { Client } from './Client';
@@ -13,7 +13,8 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-const DAY = 24 * 3600;
+const HOUR = 3600;
+const DAY = 24 * HOUR;
 const ActivityId = 'flipCard';
 const page = (a: Client) => a.ask('flip.card.page', { ActivityId });
 const turn = (a: Client, MapId: number) => a.ask('flip.card.open', { ActivityId, MapId });
@@ -73,6 +74,21 @@ test('the big prize can lie anywhere on the board', () => {
   expect(new Set(places).size).toBeGreaterThan(4);
 });
 
+test('places in a round stay when others have got their reward before', () => {
+  const solo = new Solo(59);
+  due(solo.me, solo);
+  solo.me.flip.flips = 50;
+  const better = { ...structuredClone(solo.me), userId: 2 };
+  better.flip.flips = 60;
+  solo.people.set(2, better);
+  setOffset(14 * DAY);
+  due(better, solo);
+  setOffset(14 * DAY + HOUR);
+  due(solo.me, solo);
+  setOffset(0);
+  expect(solo.me.mails.find(({ title }) => title === '海岛寻宝排名奖励')?.text).toContain('第2');
+});
+
 test('turned cards give the rewards of targets and pass once, and a place that is rewarded after the round', async () => {
   const name = 'full-climber';
   const a = await server.join(name);
@@ -85,7 +101,11 @@ test('turned cards give the rewards of targets and pass once, and a place that i
   };
   await turnUntil(12);
   expect(await states()).toEqual(['10', '10', '00']);
+  const promised = { ...(await server.state(name)).items };
+  for (const { FreeReward } of (await pass()).FilpCardPassList.slice(0, 2))
+    for (const { ItemId, ItemCount } of FreeReward) promised[ItemId] = (promised[ItemId] ?? 0) + ItemCount;
   await a.ask('flip.card.pass.get', { ActivityId });
+  expect((await server.state(name)).items).toEqual(promised);
   const lastReason = () => a.pushed('item.push').at(-1)?.ChangeReason;
   expect(lastReason()).toBe(Reason.FlipCardPass);
   await pay(a, 71);

@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { mkdtemp, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { networkInterfaces, tmpdir } from 'node:os';
@@ -156,6 +157,7 @@ test('lists leave out players who have been away for long, but these can be foun
     const store = new Store(data);
     const p = store.change('player', userId) as Player;
     Object.assign(p, { name: '睡美人', maxStage: 60, seen: p.seen - 60 * day, friends: undefined });
+    (store.change('player', recent) as Player).seen -= 20 * day;
     store.save();
     store.letGo();
     const there = [...store.all('player').keys()];
@@ -561,6 +563,14 @@ test('requests that are too long end the connection', async () => {
   await expect(stranger.ask('account.login', { OpenId: 'x'.repeat(5000) })).rejects.toThrow('connection closed');
   const a = await server.join('full-endless');
   await expect(a.ask('main.change.super.hero', { HeroIdList: Array(100_000).fill(300) })).rejects.toThrow('connection closed');
+});
+
+test('who sends nonsense does not end the server for others', async () => {
+  const socket = new WebSocket(`ws://localhost:${server.port}/`).on('error', () => {});
+  await once(socket, 'open');
+  socket.send(Buffer.alloc(100_000));
+  await once(socket, 'close');
+  await server.join('undisturbed');
 });
 
 test('a long answer arrives complete', async () => {

@@ -5,10 +5,10 @@ import type { ItemBase, SCPatrolInfo, SCRechargeOrder } from '../../src/auto/mes
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset } from '../core/clock';
 import { once } from '../core/counters';
-import { grant } from '../core/items';
+import { grant, times } from '../core/items';
 import { power } from '../core/power';
 import { changeStamina, stamina, staminaCap } from '../core/stamina';
-import { readTables, rows } from '../core/tables';
+import { readTables, row, rows } from '../core/tables';
 import { daily, due } from '../rules';
 import { pay } from '../rules/recharge';
 import { Solo } from '../Solo';
@@ -171,6 +171,12 @@ test('who has paid for something that is no longer on sale gets diamonds for the
   solo.me.firstRecharge[1] = now();
   pay(solo, order.TradeNo, 0);
   expect(solo.me.items[E_ItemId.Diamond]).toBe(YUAN * order.GoodsPrice);
+});
+
+test('a hero who comes again brings shards', () => {
+  const { me } = new Solo(30);
+  grant(me, [[301, 3]], 0);
+  expect([Object.keys(me.heroes), me.items]).toEqual([['300', '301'], Object.fromEntries(times(row('HeroBase', 301).ReplaceItem, 2))]);
 });
 
 test('at the highest level the experience stays full', () => {

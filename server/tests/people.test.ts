@@ -7,7 +7,7 @@ import { applicantIds, levelOf, note } from '../core/guilds';
 import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
-import { readTables } from '../core/tables';
+import { readTables, rowsWith } from '../core/tables';
 import { newcomer } from '../people';
 import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
@@ -42,6 +42,7 @@ const as = (
     | 'friend.refuse.friend'
     | 'friend.unblock.friend'
     | 'guild.apply'
+    | 'guild.change.position'
     | 'guild.kickmember'
     | 'guild.quit'
     | 'login.look.other'
@@ -248,6 +249,21 @@ test('when the leader leaves, the highest real player takes over, although other
   expect(guild.members[12]?.position).toBe(Boss);
 });
 
+test('a deputy can hand his position over', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: true }, 0);
+  solo.guilds.set(1, guild);
+  const { Normal, SubBoss, Boss } = E_CampPosition;
+  for (const [id, position] of [
+    [1, Boss],
+    [2, SubBoss],
+    [3, Normal],
+  ] as const)
+    guild.members[id] = newMember(position, 0);
+  Object.assign(people.get(2) as Player, { guildId: 1 });
+  as(2, 'guild.change.position', { HandelUserId: 3, Position: SubBoss });
+  expect([1, 2, 3].map((id) => guild.members[id]?.position)).toEqual([Boss, Normal, SubBoss]);
+});
+
 test('of ten players in a tier, two move up and two down at the end of the season', () => {
   for (const id of people.keys()) if (id > 10) people.delete(id);
   const ranked = [...people.values()].sort((a, b) => a.userId - b.userId);
@@ -293,6 +309,20 @@ test('a guild never loses the contribution of its simulated members', () => {
   });
   expect(levels).toEqual([...levels].sort((a, b) => a - b));
   expect(levels.at(-1)).toBeGreaterThan(levels[0] ?? 0);
+});
+
+test('in a day, simulated members open the first chest of most guild bosses, and seldom the last one', () => {
+  const everybody = simulatedPlayers(now());
+  for (const who of everybody) people.set(who.userId, who);
+  for (const guild of simulatedGuilds(everybody, now())) solo.guilds.set(guild.id, guild);
+  setOffset(clockTime(23) - now());
+  const [answer] = solo.ask('guild.boss.rank.page', {}) as { body: { RankList: { Score: number }[] } }[];
+  const [first, last] = [0, -1].map((chest) => {
+    const needed = rowsWith('CampBossReward', 'Type', 2).at(chest)?.Damage ?? 0;
+    return answer?.body.RankList.filter(({ Score }) => Score >= needed).length ?? 0;
+  });
+  expect(first).toBeGreaterThan(solo.guilds.size / 2);
+  expect(last).toBeLessThan(solo.guilds.size / 4);
 });
 
 test('simulated players keep their points when a season ends', () => {

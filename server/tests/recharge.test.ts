@@ -191,7 +191,8 @@ test('daily and total payments are rewarded, and count from 0 in the next round'
   const claim = (DailyType: number, Days: number) => a.ask('activity.daily.recharge.reward.new', { ActivityId, DailyType, Group: 1, Days });
   const tiers = async () => (await a.ask('activity.total.recharge')).List.map(({ Status }) => Status).join('');
   await buy(a, 1);
-  expect(await states()).toBe('1000000000 0000000000');
+  // Exactly the first sum.
+  expect([await states(), await tiers()]).toEqual(['1000000000 0000000000', '100000']);
   a.frames.length = 0;
   await claim(1, 1);
   expect(a.pushed('item.push')).toHaveLength(1);

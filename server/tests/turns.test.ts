@@ -66,6 +66,10 @@ test('an address with many accounts has the time of ten', () => {
   for (let i = 1; i <= 12; i++) send(`${i}`, 'crowd');
   send('alone', 'elsewhere');
   expect(['10', '12', 'alone'].map((payer) => handled.includes(payer))).toEqual([true, false, true]);
+  // Who has time left is forgotten, nobody else.
+  turns.sweep();
+  send('13', 'crowd');
+  expect(handled).not.toContain('13');
   clock.mockRestore();
 });
 
