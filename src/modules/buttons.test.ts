@@ -373,6 +373,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
     'UI_EquipPage/EquipView/list_material/list_item/6/item_icon',
     'UI_ItemInfoDlg/list_way/0/btn_jump',
   ],
+  ['UI_CoreUpgradeDlg', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade', 'UI_CoreUpgradeDlg/btn_close'],
   // The essence runs out.
   [
     'UI_CoreInfoDlg',

@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreBullet } from '../../auto/messages';
-import { fm, type Screens } from '../../framework';
-import { open, opened, settle, tap, told, useScreens } from '../../screens.fixture';
+import { fm, type Screens, soundMgr } from '../../framework';
+import { frames, open, opened, settle, tap, told, useScreens } from '../../screens.fixture';
 import { E_PageIndex } from '../Menu/E_PageIndex';
 import { accepted, openScreen, tapAt, usePlayer } from '../player.fixture';
 import { read } from '../reading.fixture';
+import { E_AudioKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
+import { setting } from '../shared/settings';
 
 import.meta.glob('../{Common,Core,Draw,Main,Menu,Pet}/view/*.ts', { eager: true });
 useScreens('Common');
@@ -25,10 +28,36 @@ test('the cores for battles are known without a look at their page', () => {
   expect(fm.coreCtrl.coreTeam).toEqual([50001, 40001, 20001, 20002, 20003]);
 });
 
-test('a core that gets a new card with its level explains the card', () => {
+test('a core tells what its new level unlocks, and explains a new card beside it', () => {
   const at = (Level: number) => ({ CoreId: 20002, CoreBulletLevel: { Level } as CoreBullet });
-  tap(open('UI_CoreUpgradeDlg', { coreId: 20002, old: at(29), new: at(30), endCb: () => {} }), 'btn_detail');
-  expect(read(opened('UI_CoreDetailDlg') as Screens['UI_CoreDetailDlg'])).toBe('风眼 龙卷风把屏幕上所有敌人拉向自己');
+  const raise = (level: number) => open('UI_CoreUpgradeDlg', { coreId: 20002, old: at(level), new: at(level + 1), endCb: () => {} });
+  const seen = [2, 28, 29, 30].map((level) => {
+    const dialog = raise(level);
+    frames(60);
+    const text = `${read(dialog)}${dialog.btn_detail.isShown ? ' ?' : ''}`;
+    dialog.close();
+    return text;
+  });
+  expect(seen).toEqual([
+    'rays 升级成功 20002 2级 3级 新效果 技能伤害+10% 点击任意处继续',
+    'rays 升级成功 20002 28级 29级 点击任意处继续',
+    'rays 升级成功 20002 29级 30级 新效果 这个核心觉醒后，技能伤害+40% 点击任意处继续 ?',
+    'rays 升级成功 20002 30级 31级 点击任意处继续',
+  ]);
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.POWER_UP);
+  const dialog = raise(29);
+  tap(dialog, 'btn_detail');
+  const card = opened('UI_CoreDetailDlg') as Screens['UI_CoreDetailDlg'];
+  expect(read(card)).toBe('风眼 龙卷风把屏幕上所有敌人拉向自己');
+  expect(card.detailG.localToGlobal().y).toBe(dialog.btn_detail.localToGlobal().y);
+});
+
+test('at the highest level a core shows neither a next level nor its price', () => {
+  const Level = setting(E_GlobalConfigKey.CoreMaxLevel);
+  const level = (Level: number) => ({ Level, SkillCF: 10000 * Level, RngCF: 0, CDCF: 0 }) as CoreBullet;
+  fm.coreCtrl.SC_CorePage({ CoreList: [{ CoreId: 50001, Level, CritDmgInc: 0, Consume: [] }], UseCoreList: [50001], GuideId: 0 });
+  fm.coreCtrl.coreDetail.set(50001, { CoreBulletLevel: level(Level), CoreBulletLevelNext: level(Level + 1) });
+  expect(read(open('UI_CoreInfoDlg', { coreId: 50001 }))).toMatch(/火花 60级.* 伤害 \d+ value-range .*30级 已满级$/);
 });
 
 test('a core that the player lacks leads to the draws, which lead back to the home page', async () => {
