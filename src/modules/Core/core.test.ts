@@ -57,7 +57,9 @@ test('at the highest level a core shows neither a next level nor its price', () 
   const level = (Level: number) => ({ Level, SkillCF: 10000 * Level, RngCF: 0, CDCF: 0 }) as CoreBullet;
   fm.coreCtrl.SC_CorePage({ CoreList: [{ CoreId: 50001, Level, CritDmgInc: 0, Consume: [] }], UseCoreList: [50001], GuideId: 0 });
   fm.coreCtrl.coreDetail.set(50001, { CoreBulletLevel: level(Level), CoreBulletLevelNext: level(Level + 1) });
-  expect(read(open('UI_CoreInfoDlg', { coreId: 50001 }))).toMatch(/火花 60级.* 伤害 \d+ value-range .*30级 已满级$/);
+  const dialog = open('UI_CoreInfoDlg', { coreId: 50001 });
+  frames(60);
+  expect(read(dialog)).toMatch(/火花 60级.* 伤害 \d+ value-range .*30级 已满级$/);
 });
 
 test('a core that the player lacks leads to the draws, which lead back to the home page', async () => {
