@@ -358,6 +358,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/1'],
   ['UI_CampBossView', 'UI_CampBossView/com_bottom/$btn_close'],
+  ['UI_BossTrialView', 'UI_BossTrialView/com_bottom/$btn_close'],
   ['UI_Draw2WishDlg', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   ['UI_EquipRefineDlg', 'UI_EquipSmithView/tab_2', 'UI_EquipSmithView/btn_refine', 'UI_EquipRefineDlg/btn_confirm'],
   [

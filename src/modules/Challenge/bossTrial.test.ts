@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { fm } from '../../framework';
-import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import { fm, type Screens } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRewardFirstItem } from '../Common/view/UIRewardFirstItem';
+import { read } from '../reading.fixture';
 import type { UIBossTrialView } from './view/UIBossTrialView';
 import type { UIChallengListItem } from './view/UIChallengListItem';
 
@@ -44,13 +45,16 @@ test.each([
   ['left for today', 1, 0],
   ['spent for today', 0, 2],
 ])('the rewards of a cleared fight are %s', (_, sweeps, state) => {
-  const [reward] = openTrial(25, [4, 4, 4], sweeps).list_reward.children as UIRewardFirstItem[];
+  const view = openTrial(25, [4, 4, 4], sweeps);
+  const [reward] = view.list_reward.children as UIRewardFirstItem[];
   expect(reward?.ctrl_state.selectedIndex).toBe(state);
+  frames(60);
+  expect(read(view)).toContain('通关奖励');
 });
 
 test('a locked challenge tells what unlocks it', () => {
   const [first] = open('UI_ChallengeView').list_challenge.children as UIChallengListItem[];
-  expect(first?.lbl_unlock.text).toMatch(/\d+关/);
+  expect(first && read(first)).toMatch(/^\(poster-talent\) 史莱姆大战 通过\d+关解锁$/);
 });
 
 test('locked fights show the reason, and the chosen difficulty is started', () => {
@@ -76,14 +80,50 @@ test.each(['UI_BossTrialView', 'UI_LoongView', 'UI_CampBossView'] as const)('on 
   expect(size(1000)).toBeLessThan(size(1624));
 });
 
-test('the description of a buff stands beside its sign', () => {
-  const place = (x: number, y: number) => {
-    const bubble = open('UI_BossBuffDescDlg', { x, y, str: '冰系伤害减半' });
+test('the description of each buff stands beside its sign', () => {
+  const view = openTrial(25, [4, 4, 4]);
+  const signs = view.list_buff.children;
+  const descriptions = signs.map((sign) => {
+    sign.fireClick();
     frames(30);
-    const title = bubble.lbl_title.localToGlobal();
+    const bubble = opened('UI_BossBuffDescDlg') as Screens['UI_BossBuffDescDlg'];
+    const [from, to] = [sign.localToGlobal(), bubble.lbl_title.localToGlobal()];
+    const text = read(bubble);
     bubble.close();
-    return title;
+    return [Math.round(to.x - from.x), Math.round(to.y - from.y), text];
+  });
+  expect(descriptions).toEqual([
+    [136, 14, '首领抗性 受到的冰系伤害减少50%'],
+    [136, 14, '首领抗性 受到的风系伤害减少50%'],
+    [136, 14, '首领抗性 不受火系伤害'],
+  ]);
+});
+
+test('the arrows lead from one open stage to the next, and are grey at the ends', () => {
+  const view = openTrial(30, [4, 4, 4, 4]);
+  const look = () => [fm.bossCtrl.curStage, view.btn_left.grayed, view.btn_right.grayed];
+  const go = (button: string) => {
+    tap(view, button);
+    return look();
   };
-  const [first, second] = [place(100, 300), place(150, 500)];
-  expect([second.x - first.x, second.y - first.y]).toEqual([expect.closeTo(50), expect.closeTo(200)]);
+  expect([look(), ...['btn_right', 'btn_left', 'btn_left', 'btn_left', 'btn_left', 'btn_right'].map(go)]).toEqual([
+    [4, false, true],
+    [4, false, true],
+    [3, false, false],
+    [2, false, false],
+    [1, true, false],
+    [1, true, false],
+    [2, false, false],
+  ]);
+});
+
+test('a ladder shows the next floor, far up, too', () => {
+  const view = open('UI_TalentChallengeView', { data: { MaxStage: 20, MaxSweepTime: 2, SweepTime: 0 } });
+  frames(60);
+  expect(read(view.list_level)).toContain('第21关');
+});
+
+test('each fight against the dragon takes one of those left today', () => {
+  answers['dragon.fight.info'] = { DragonId: 1, NextStage: 1, Max: 3, Count: 1 };
+  expect(open('UI_LoongView').lbl_num.text).toContain('2/3');
 });
