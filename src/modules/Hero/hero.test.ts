@@ -5,6 +5,7 @@ import { answers, frames, open, opened, sent, tap, told, useScreens } from '../.
 import { ItemUtil } from '../Item/ItemUtil';
 import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
+import { E_UICtrl } from '../shared/UICtrl';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
 
@@ -50,14 +51,22 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
 
   tap(view, 'btn_right');
   tap(view, 'btn_upgrade');
-  expect(opened('UI_HeroGetHintDlg')?.uiData).toEqual({ itemId: 3600, cnt: 30 });
+  frames(30);
+  expectSeen('碎片不足 shard_600 解锁需要30个灯笼碎片');
+  opened('UI_HeroGetHintDlg')?.close();
   fm.itemCtrl.setItems([{ ItemId: 3600, ItemCount: 30 }]);
   tap(view, 'btn_upgrade');
   expect(sent.at(-1)).toEqual(['hero.star.up', { HeroId: 600 }]);
   tap(view, 'btn_right');
   answers['hero.star.up'] = { HeroId: 302, HeroDetail: hero(302, 0) };
   tap(view, 'btn_upgrade');
-  expect(opened('UI_CoreGetDlg')?.uiData).toMatchObject({ type: 1, cfg2: { Id: 302 } });
+  const celebration = opened('UI_CoreGetDlg');
+  expect(celebration?.uiData).toMatchObject({ type: 1, cfg2: { Id: 302 } });
+  // Other rewards that wait for it are revealed.
+  const goOn = vi.fn();
+  fm.uiCtrl.on(E_UICtrl.UIGetItemCompRestart, goOn);
+  celebration?.close();
+  expect(goOn).toHaveBeenCalledOnce();
   expect([view.selected?.ConfId, view.selectIdx]).toEqual([302, 1]);
 
   tap(view, 'btn_wear');
@@ -92,6 +101,14 @@ test('each level is compared with its own price, and the red dot of the stars fo
   expect(dialog.red_starup_1.visible).toBe(false);
   fm.itemCtrl.setItems([{ ItemId: SHARD + 1, ItemCount: 30 }]);
   expect(dialog.red_starup_1.visible).toBe(true);
+});
+
+test('at the highest level no price is shown', () => {
+  const best = hero(301, 2, { Level: 100 });
+  fm.heroCtrl.heroMap.set(301, best);
+  const dialog = open('UI_HeroInfoDlg', { hero: best });
+  frames(30);
+  expect(read(dialog)).toContain('等级 100 100 1000 tab-chosen 升级 升星 已满级');
 });
 
 test('an ultimate skill can only be switched by a player who owns the hero', () => {
@@ -160,6 +177,8 @@ test("the light stands in the row of the player's level, and no talent glows tha
   const view = open('UI_TalentView2');
   const cell = row(view, view.focusIndex);
   expect([(cell.talent_1.uiData as { red: boolean }).red, read(cell.talent_1)]).toEqual([false, 'slot-next health']);
+  expect(cell.talent_1.uiData).toMatchObject({ red: false });
+  expect(read(cell.talent_1)).toBe('slot-next health');
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 
