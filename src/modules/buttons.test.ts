@@ -138,6 +138,7 @@ test.each<[request: string, ...taps: string[]]>([
   ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_0'],
   ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_1'],
   ['chapter.get.reward', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/list_chapter/1/btn_chest_2'],
+  ['battle.level.start', 'UI_MainPage/MainView/btn_play'],
   ['battle.level.start', ...Array(3).fill('UI_MainPage/MainView/btn_left'), 'UI_MainPage/MainView/btn_play', 'UI_ConfirmDlg/btn_confirm'],
   ['video.jump', 'UI_PowerBuyDlg/btn_video'],
   [

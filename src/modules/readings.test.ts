@@ -457,7 +457,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['gain_hunt 对首领的伤害提高15%。 南瓜之怒', 'UI_HeroListView', 'UI_HeroListView/list_hero/1', 'UI_HeroListView/heroCore/btn_check'],
   ['<hero/600> 灯笼 神话', 'UI_HeroListView', 'UI_HeroListView/list_hero/4', 'UI_HeroListView/btn_upgrade'],
   [
-    'ui_heroList_bg_lv3 <hero/300> 稀有 橡果 star star star star star 300 橡果齐射 放出3波光弹，每波5颗，必定暴击，光弹伤害提高75% … 攻击 663 生命 6630 tag-orange 出战中 升级 … 总攻击 1598',
+    'ui_heroList_bg_lv3 <hero/300> 稀有 橡果 star star star star star 300 橡果齐射 放出3波光弹，每波5颗，必定暴击，光弹伤害提高75% … 攻击 663 生命 6630 tag-orange 出战中 升级 card-chosen 300 等级 58 出战中 500 等级 29 dot 302 … 总攻击 1598',
     'UI_HeroListView',
   ],
   ['gain_hunt 英雄核心 switch-on … 出战 升级 dot 300 等级 58', 'UI_HeroListView', 'UI_HeroListView/list_hero/1'],
@@ -477,7 +477,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['光弹伤害提高75% 已满星', 'UI_HeroListView', 'UI_HeroListView/btn_upgrade', 'UI_HeroInfoDlg/tab_starUp'],
   ['card-off portrait-off (600) lock shard_600 100/30 dot', 'UI_HeroListView'],
   [
-    'window-3 <hero/300> 橡果 稀有 star star star star star 等级 58 663 +9 6630 +90 … 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
+    'window-3 <hero/300> 橡果 稀有 star star star star star 等级 58 663 +9 6630 +90 … 全体英雄攻击+2% tag-blue 全体 30级 tick 暴击+3% 45级 row-lock lock … 60级 解锁 gold 997000/68559 book_training 10000/525 升级',
     'UI_HeroListView',
     'UI_HeroListView/btn_upgrade',
   ],

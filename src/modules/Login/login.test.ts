@@ -7,7 +7,7 @@ import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
 import { app, Button, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, screen } from '../../engine';
-import { assetMgr, fm, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
+import { assetMgr, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
@@ -177,6 +177,7 @@ test('who comes back finds his account in the field: with another name he would 
   tap(first, 'btn_login');
   tap(open('UI_DebugOpenIdDlg', { cb: logIn }), 'btn_login');
   expect(logIn.mock.calls).toEqual([['acorn'], ['acorn']]);
+  expect(opened('UI_DebugOpenIdDlg')).toBeUndefined();
 });
 
 test('without the login server the player is asked after every fourth attempt', async () => {
@@ -254,6 +255,7 @@ test('a picture that never comes keeps neither the start nor the home page away'
   expect(there).toEqual([]);
   await settle(3);
   expect(there).toEqual(['start', 'home']);
+  expect(uiMgr.getTray(LayerType.base)?.touchable).toBe(true);
 });
 
 test('the start tells its progress on a picture that fills windows of every width, up to the login page', async () => {
@@ -302,7 +304,7 @@ test('the start tells its progress on a picture that fills windows of every widt
 
   const freeUnused = vi.spyOn(assetMgr, 'onTickClearPkg');
   await settle(11);
-  expect(freeUnused).toHaveBeenCalled();
+  expect(freeUnused).toHaveBeenCalledOnce();
 });
 
 test('who is sent out of a battle comes to the login page', async () => {
