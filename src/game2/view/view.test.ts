@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { CSpine } from '../../battle/role/CSpine';
-import { type GameNode, Label, type Point, Sprite, seeded, setSources } from '../../engine';
-import { fm, type Screens, soundMgr } from '../../framework';
+import { currentScene, GameNode, Label, type Point, registerScene, Sprite, seeded, setSources } from '../../engine';
+import { Cfg, fm, type Screens, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { frames, open, settle, useScreens } from '../../screens.fixture';
-import { E_Game2Outcome, FOE_TEAM, HERO, HERO_ROW } from '../control/Game2Const';
+import { frames, open, opened, settle, tap, useScreens } from '../../screens.fixture';
+import { E_Game2Outcome, FOE_TEAM, HERO, HERO_ROW, LOGIC_FRAME } from '../control/Game2Const';
 import '../enterGame2';
-import type { Game2Entity } from '../role/Game2Entity';
+import { Game2Entity } from '../role/Game2Entity';
 import { SkillEntityLaser } from '../skill/SkillEntityLaser';
 import { assets } from './assets';
 import type { RoleFigure } from './RoleFigure';
@@ -77,25 +77,35 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   const figure = (field.roles.get(HERO) as RoleFigure).node;
   const place = (node: GameNode, x = 0, y = 0): Point => node.toWorld(x, y, { x: 0, y: 0 });
   const start = place(figure);
+  // Above the lower edge, so that the player sees what comes.
+  expect([start.x, start.y > 200, start.y < 500]).toEqual([375, true, true]);
+  const elite = new Game2Entity(999, battle, 600, -300);
+  elite.init(false, Cfg.allArr('Game2Wave').find(({ MonsterId }) => Cfg.get('Pokedex', MonsterId)?.Prefab)?.MonsterId ?? 0, FOE_TEAM);
+  battle.roleMap.set(999, elite);
   /** Whether a place on the screen is that of a role or skill. They move while the next step is awaited. */
-  const fits = ({ x, y }: Point, at: Point): boolean => {
+  const fits = ({ x, y }: Point, at: Point, reach = 150): boolean => {
     const from = place(figure);
-    return Math.hypot(x - from.x - (at.x - hero.x), y - from.y + (at.y - hero.y)) < 150;
+    return Math.hypot(x - from.x - (at.x - hero.x), y - from.y + (at.y - hero.y)) < reach;
   };
   /** Rows of Effect of the skills that the player has seen. */
   const skills = new Set<number>();
+  /** Names of the pictures of roles. */
+  const poses = new Set<string>();
   const wrong = new Set<string>();
   const check = (isRight: boolean, what: string): void => void (isRight || wrong.add(what));
   Object.assign(battle, { moving: true, mx: 0, my: -1 });
   for (let i = 0; i < 900 && skills.size < 6; i++) {
     frames(1);
     if (i === 120) battle.moving = false;
-    // Nobody dies.
-    for (const role of battle.roleMap.values()) role.hp = role.hpMax;
     for (const { node, role, bar } of field.roles.values()) {
       check(fits(place(node), role), 'role');
-      if (bar.node.active) check(fits(place(bar.node), role), 'bar');
+      for (const name of pictures(node)) poses.add(name.replace(/(_\d+)?\.png/, ''));
+      if (!bar.node.active) continue;
+      check(fits(place(bar.node), role, 300), 'bar');
+      check(bar.node.childNodes[0]?.getComponent(Sprite)?.fillRange === role.hp / role.hpMax, 'health');
     }
+    // Nobody dies.
+    for (const role of battle.roleMap.values()) role.hp = role.hpMax;
     for (const { node, skill } of field.skills.values()) {
       const look = node.childNodes[0] as GameNode;
       if (pictures(node).join('') || look.getComponent(CSpine)?.loaded) skills.add(skill.effectId);
@@ -114,7 +124,14 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   expect(place(figure)).toEqual({ x: expect.closeTo(start.x), y: expect.closeTo(start.y) });
   const tiles = field.ground.node.childNodes.map((tile) => place(tile).y);
   expect([0, 667, 1334].filter((height) => !tiles.some((y) => Math.abs(y - height) < 402))).toEqual([]);
-  expect(field.hpNumberLayer.childNodes.map((number) => Number(number.getComponent(Label)?.text)).every((harm) => harm > 0)).toBe(true);
+  const numbers = field.hpNumberLayer.childNodes.map((number) => Number(number.getComponent(Label)?.text));
+  expect([numbers.length > 0, numbers.every((harm) => harm > 0)]).toEqual([true, true]);
+  expect([...poses]).toEqual(expect.arrayContaining(['ring', 'idle', 'hurt']));
+  expect(field.roles.get(elite._uid)?.body.getComponent(CSpine)?.loaded).toBe(true);
+  // Monsters crowd around the hero, but not into each other.
+  const foes = battle.enemiesNear(hero.team, hero, 400);
+  const gaps = foes.flatMap((a) => foes.filter((b) => b !== a).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+  expect(Math.min(...gaps)).toBeGreaterThan(15);
 
   // The last area.
   battle.areaIndex = 99;
@@ -125,4 +142,24 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   expect(music).toHaveBeenCalledWith(E_AudioKey.BGM_BATTLE);
   for (const sound of [E_AudioKey.HERO_HURT, E_AudioKey.MONS_HIT, E_AudioKey.MONS_DIE])
     expect(soundMgr.playEffect).toHaveBeenCalledWith(sound);
+});
+
+test('the battle can be paused, run step by step, and left', async () => {
+  registerScene('MainScene', () => new GameNode());
+  const view = await begin();
+  const { battle, field } = view;
+  const look = (): unknown => [battle.time, pictures(field.node)];
+  tap(view, 'btn_pause');
+  const still = look();
+  frames(30);
+  expect([look(), view.txt_pause.text]).toEqual([still, '继续']);
+  const { time } = battle;
+  tap(view, 'btn_one_frame');
+  expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
+  tap(view, 'btn_pause');
+  frames(30);
+  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text]).toEqual([true, '暂停']);
+  tap(view, 'btn_exit');
+  frames(6);
+  expect([currentScene()?.name, opened('UI_Game2'), battle.roleMap.size]).toEqual(['MainScene', undefined, 0]);
 });

@@ -5,6 +5,8 @@ import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissio
 import type { ActivityInfo, TaskInfo } from '../../auto/messages';
 import { Cfg, fm, LayerType, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
+import { expectSeen, read } from '../reading.fixture';
 import { E_UICtrl } from '../shared/UICtrl';
 import type { UICampMissionItem } from './view/UICampMissionItem';
 import type { UIMissionItem } from './view/UIMissionItem';
@@ -56,6 +58,26 @@ test('claimable daily tasks come first, and a tap on a chest claims it or shows 
   expect(opened('UI_StageBoxDetailDlg')?.uiData.reward).toEqual(chest(3, 60, 0).Award);
   frames(30);
   expect([dialog.list.length, dialog.daily_progress.bar.fillAmount]).toEqual([1, 1]);
+});
+
+test('tasks and chests show how far the player is, and what is claimed', () => {
+  const unrewarded = { ...task(4, 0), Reward: [] };
+  const list = (Type: number) => ({ ...page(Type, [task(1, 2), task(2, 1), task(3, 0), unrewarded], 45), WeekProgress: 75 });
+  fm.SystemCtrl.unlockFuncs = Cfg.allArr('FunctionEnabled').map(({ Id }) => Id);
+  answers['task.page'] = list(2);
+  answers['guild.task.page'] = list(4);
+  fm.taskCtrl.openMissionDlg();
+  frames(40);
+  expectSeen(
+    'active_day 45 63% chest-brown-open tick 10 rays chest-blue • 30 chest-purple 60 chest-red 100 active_week 75 50% chest-brown 150 … 登录3天 (3/3) 100% 领取 • active_day 10 登录3天 (1/3) 33% 登录3天 (1/3) 33% row-done active_day 10 登录3天 (3/3) 100% tick 已领取',
+    read(opened('UI_MissionDlg') as KitObject),
+  );
+  fm.taskCtrl.openCampMissionDlg();
+  frames(40);
+  expectSeen(
+    '45 45% chest-brown-open tick 10 rays chest-blue • 30 chest-purple 60 … 登录3天 (3/3) active_day 10 领取 • 登录3天 (1/3) active_day 10 登录3天 (1/3) row-done 登录3天 (3/3) active_day 10 tick 已领取',
+    read(opened('UI_CampMissionDlg') as KitObject),
+  );
 });
 
 test('a jump to the open task list closes the screens above it, and opens no second list', () => {
@@ -141,6 +163,11 @@ test('tasks of later days stay locked, and a claim does not change the selected 
   expect(tabs()).toEqual([1, 0, 2]);
   tapTab(2);
   expect([told, tabs()]).toEqual([['任务未解锁'], [1, 0, 2]]);
+  frames(30);
+  expectSeen(
+    '35 30% rays chest-brown • 20 chest-blue 70 gold 5 … 第1天 第2天 dot tab-off 第3天 lock dot … active_seven 5 active_day 10 1/3',
+    read(dialog),
+  );
   tapTab(1);
   expect(dialog.list.map(({ Id }) => Id)).toEqual([203, 202, 204, 201]);
   tap(dialog.list_mission.children[0] as UIMissionItem, 'btn_get');

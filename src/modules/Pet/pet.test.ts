@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreBullet, CoreInfo, SCPetInfo } from '../../auto/messages';
-import { Cfg, fm, type Row } from '../../framework';
+import { BaseRed, Cfg, fm, type Row } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
-
 import type { UICoreUpgradeValueItem } from '../Core/view/UICoreUpgradeValueItem';
+import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
+import { setting } from '../shared/settings';
+import { E_PetRedKey } from './E_PetRedKey';
 import type { UIPetView } from './view/UIPetView';
 import type { UIPetViewItem } from './view/UIPetViewItem';
 
@@ -34,6 +36,35 @@ test('the core page shows the line-up first, then owned cores, the better ones f
   expect(fm.coreCtrl).toMatchObject({ haveLen: 4, totalCritDame: 550 });
   tap(view.list_team.children[4] as UIPetViewItem, 'btn_lock');
   expect(told).toEqual([`通过${Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue[4]}关解锁`]);
+});
+
+test('the core page tells which cores are in the line-up, can be upgraded, are missing or complete, and which places are free', () => {
+  fm.StageCtrl.maxStage = 10;
+  fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 20 }]);
+  const dear = { Consume: [{ ItemId: 1, ItemCount: 40 }] };
+  const CoreList = [
+    core(40001, 3),
+    { ...core(50001, 5), ...dear },
+    core(LEGEND, 1),
+    { ...core(20002, 0), ...dear },
+    core(30001, setting(E_GlobalConfigKey.CoreMaxLevel)),
+  ];
+  answers['core.page'] = { CoreList, UseCoreList: [40001, 50001], GuideId: 0 };
+  const view = open('UI_PetPage').PetView as UIPetView;
+  frames(30);
+  expectSeen(
+    '暴击伤害+34.5% stump … element-3 3级 stump … element-2 5级 stump place stump place stump-off lock 15关解锁 … 40001 element-3 3级 冰锥 fill-thin-green 20/10 上阵 • card-3 50001 element-2 5级 火花 fill-thin-blue 20/40 上阵 card-5 50003 element-2 1级 火龙 … 级 雷光 已满级 card-0 (20002) element-5 龙卷',
+    read(view),
+  );
+  view.list_team.children[2]?.fireClick();
+  frames(2);
+  expect(opened('UI_CoreTeamChangeDlg')).toBeDefined();
+  tap(view, 'btn_library');
+  const library = opened('UI_PetLibraryDlg');
+  if (!library) throw new Error('no library');
+  expectSeen('传说 portrait-5 50003 element-2 火龙 (portrait-5) (20002) element-5 lock 龙卷 稀有 portrait-3 40001', read(library));
+  const [first, second] = library.list_library.children;
+  expect(second?.y).toBeGreaterThan((first?.y ?? 0) + 200);
 });
 
 test('the line-up has as many cores as unlocked places, keeps their order, and changes only when it is saved', () => {
@@ -149,6 +180,45 @@ test('choosing a preset of pet skills sends one request, and opening sends none;
   view.ctrl_wear.selectedIndex = 1;
   expect(petCtrl.wearSkills).toEqual([0, 0, 201]);
   expect(sent.filter(([route]) => route === 'pet.change')).toHaveLength(2);
+});
+
+test('the list of pets shows which one follows the hero, and which can get a star or be unlocked', () => {
+  BaseRed.root.add(E_PetRedKey.Pet_Switch);
+  const [speed = 0, study = 0, life = 0] = Cfg.allArr('PetSkill').map(({ Id }) => Id);
+  const Skills = [1, 2, 3].map((TakeWear) => ({ TakeWear, SkillId: [speed, 0, 0] }));
+  fm.petCtrl.takeSnapshot({ PetWear: { TakeWear: 2, Pet: { ConfId: 202 }, Skills } } as never);
+  const pets = [
+    { ...pet(201, 5), PetSkill: 0 },
+    { ...pet(202, 2), PetSkill: speed, IsWear: 1 },
+    { ...pet(203, 0), PetSkill: study },
+    { ...pet(204, -1), PetSkill: life },
+  ];
+  answers['pet.page'] = { PetList: pets };
+  fm.itemCtrl.setItems([201, 202].map((ItemId) => ({ ItemId, ItemCount: 2 })));
+  const view = open('UI_PetListView');
+  const seen = (): string => {
+    frames(30);
+    return read(view);
+  };
+  expectSeen(
+    '<pet/201> … 出战 升星 chosen pet-3 fox 叶尾狐 pet-4 seal 水滴豹 出战中 • pet-4 sheep 云朵羊 pet-0 (snail) lock 糖卷蜗 叶尾狐 star star star star star 宠物',
+    seen(),
+  );
+  tap(view, 'btn_right');
+  expectSeen('<pet/202> gain_speed … 休息 升星 • … chosen pet-4 seal … 水滴豹 star star star-empty', seen());
+  view.list_pet.children[3]?.fireClick();
+  expectSeen('<pet/204> life_wings … 204 0/1 (激活) … chosen pet-0 (snail)', seen());
+  // The skills are those of the pet that follows the hero and of all that the player owns.
+  view.ctrl_type.selectedIndex = 1;
+  expectSeen(
+    '<pet/202> gain_speed plus • plus • … 已装配的技能 gain_speed 开战后42秒内，伤害提高30% row-lock 空位 row-lock 空位 水滴豹',
+    seen(),
+  );
+  tap(view, 'skill_hole_3');
+  expectSeen(
+    '选择放入3号位的技能 取消 row-chosen gain_speed 开战后42秒内，伤害提高30% 卸下 1号位 gain_study 伤害+2%；主线、无尽和打龙开战时多选1张技能卡，3星起2张 装配 水滴豹',
+    seen(),
+  );
 });
 
 test('banners wait until the celebration of a new pet is closed', () => {

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { E_CampPosition } from '../../../content/vocabulary';
+import type { SCGuildInfo } from '../../auto/messages';
 import { DATE, fm, uiMgr } from '../../framework';
-import { answers, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
-import type { UIRankSelfItem } from './view/UIRankSelfItem';
+import { answers, frames, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
+import { expectSeen, read } from '../reading.fixture';
 
-import.meta.glob(['./view/*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
+import.meta.glob(['./view/*.ts', '../Camp/view/UICampFlag*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
 
 useScreens('Rank');
 
@@ -27,10 +29,51 @@ test.each([
   },
 );
 
-test('a board ends with the place of the player', () => {
-  const SelfRank = { Rank: 7, Name: '小七', Score: 12, AvatarId: 1 };
-  answers['island.rank.page'] = { RankList: [], SelfRank };
-  expect((open('UI_RankView').rankSelfItem as UIRankSelfItem).uiData.data).toEqual(SelfRank);
+const places = [1, 2, 3, 4, 5].map((Rank) => ({ Rank, Score: 90 - Rank, WearHero: Rank % 2 ? 300 : 301, WearUmbrix: Rank }));
+const people = places.map((place) => ({ ...place, Name: `玩家${place.Rank}`, AvatarId: place.WearHero }));
+const guilds = places.map((place) => ({
+  ...place,
+  GuildName: `营地${place.Rank}`,
+  LeaderName: `营长${place.Rank}`,
+  GuildFlag: place.Rank,
+  GuildFlag2: place.Rank,
+}));
+
+test.each([
+  ['on it', people[4], '5 300 玩家5 85关'],
+  ['not on it', undefined, '未上榜 301 橡果 --'],
+])('a board shows the podium, medals for the first three, and a player who is %s', (_, SelfRank, own) => {
+  Object.assign(fm.userCtrl, { UserName: '橡果', UserData: { AvatarId: 301 } });
+  answers['island.rank.page'] = { RankList: people, SelfRank };
+  const view = open('UI_RankView');
+  frames(30);
+  expectSeen(
+    `step-3 <weapon/3> <hero/300> medal-3 玩家3 87关 step-2 <weapon/2> <hero/301> medal-2 玩家2 88关 step-1 … medal-3 300 玩家3 87关 4 301 玩家4 86关 … ${own} 主线关卡`,
+    read(view),
+  );
+});
+
+test.each([
+  ['on it', guilds[4], '5 ui_union_flag_5 ui_union_flag_logo_5 营地5 营长 营长5 85 营地讨伐'],
+  ['not on it', undefined, '未上榜 ui_union_flag_3 ui_union_flag_logo_2 橡果 营长 小满 -- 营地讨伐'],
+])('the board of guilds tells their flags and leaders, also for a guild that is %s', (_, SelfRank, own) => {
+  const Members = [{ Position: E_CampPosition.Boss, UserName: '小满' }];
+  fm.campCtrl.guildInfo = { GuildName: '橡果', GuildFlag: 2, GuildFlag2: 3, Members } as SCGuildInfo;
+  answers['guild.boss.rank.page'] = { RankList: guilds, SelfRank };
+  const view = open('UI_GuildBossRankView');
+  view.list_tab.children[1]?.fireClick();
+  frames(30);
+  expectSeen(
+    `<weapon/2> <hero/301> ui_union_flag_2 ui_union_flag_logo_2 medal-2 营地2 88 step-1 … 营长3 87 4 ui_union_flag_4 ui_union_flag_logo_4 营地4 营长 营长4 86 … ${own}`,
+    read(view),
+  );
+});
+
+test('a season shows the tier of the player, and a shorter board has free places', () => {
+  answers['endless.scene'] = { RankList: people.slice(0, 2), SelfRank: people[1], Rank: 3, LastReward: [], LastRank: 0 };
+  const view = open('UI_EndlessRankView');
+  frames(30);
+  expectSeen('虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 88米 出发 ticket_endless 1 … tier-3 当前段位\n黄金', read(view));
 });
 
 test('an endless run needs a ticket and a season', () => {

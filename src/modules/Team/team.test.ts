@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { FriendInfo, PlayerAttr, TeamMate } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { expectSeen, read } from '../reading.fixture';
 import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
 import type { UIInviteItem } from './view/UIInviteItem';
@@ -34,12 +35,14 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
 });
 
 test('the first invited player to accept joins', () => {
-  const people = ['1', '2', '3'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '', Level: 1 }) as FriendInfo);
+  const people = ['1', '2', '3'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '小满', Level: 1 }) as FriendInfo);
   answers['team.battle.invite.list'] = { OnlineList: people, FriendList: people.slice(2) };
   answers['team.battle.invite'] = {};
   let view = open('UI_TeamView');
   const dialog = open('UI_InviteDlg');
+  frames(30);
   tap(dialog.list_invite.children[1] as UIInviteItem, 'btn_send');
+  expectSeen('邀请 1级 row-done 300 小满 1级 已邀请 300 小满 邀请 1级 一键邀请', read(dialog));
   tap(dialog, 'btn_inviteAll');
   dialog.ctrl_list.selectedIndex = 1;
   expect([dialog.list_invite.numItems, dialog.btn_inviteAll.grayed]).toEqual([1, true]);
