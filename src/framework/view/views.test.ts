@@ -460,6 +460,7 @@ test('after a turn of the device, views and the pages inside them have the new h
   ui.show('UI_Bubble');
   await settled();
   const page = view('Page');
+  expect(page.height).toBe(1304);
   ui.showByParent(page, 'UI_Screen');
   await settled();
   const inner = page.children.at(-1) as View;
