@@ -15,7 +15,7 @@ export const modes: readonly Mode[] = [
     name: '打龙试炼',
     start: (fight) =>
       Server.request(Msg_Protocol.DragonFight_DragonFightInfo, null, (info) => {
-        fm.bossCtrl.DragonInfo = info;
+        Object.assign(fm.bossCtrl, { dragonId: info.DragonId, DragonInfo: info });
         fight(T_GameMode.Snake);
       }),
   },

@@ -44,6 +44,7 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
   /** Sweeps left, and the rewards of one sweep. */
   sweepCnt: number | undefined;
   sweepReward: ItemBase[] | undefined;
+  passReward: ItemBase[] | undefined;
   /** Rewards of the last fight. */
   BossTrialReward: ItemBase[] | undefined;
   /** True if the last fight was the first victory on its stage and difficulty. */
@@ -66,6 +67,7 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
     this.bossTrialInfo = scene.BossTrialUnlockList;
     this.sweepCnt = scene.SweepCount;
     this.sweepReward = scene.SweepRewards;
+    this.passReward = scene.PassRewards;
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.BossTrialSweep);
     this.emit(E_BossCtrl.BossTrialScene);
   }
@@ -96,11 +98,14 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
 
   // ---- dragon ----
 
+  /** Dragon of the week: id of its `LoongHead` row. */
+  dragonId: number | undefined;
   DragonInfo: SCdragonScene | undefined;
   dragonShop: DragonShop[] | undefined;
 
   CS_DragonFight_DragonFightInfo(): void {
     Server.request(Msg_Protocol.DragonFight_DragonFightInfo, null, (info) => {
+      this.dragonId = info.DragonId;
       this.DragonInfo = info;
       this.emit(E_BossCtrl.DragonInfo);
     });
