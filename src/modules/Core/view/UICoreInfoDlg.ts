@@ -5,6 +5,7 @@ import { bindUI, Cfg, fm, LayerType, type Row, show, UI } from '../../../framewo
 import { showFigure } from '../../Common/showFigure';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_MenuType } from '../../shared/E_Common';
+import { RemoteUtil } from '../../shared/RemoteUtil';
 import { setting } from '../../shared/settings';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { type CoreValue, coreValues } from '../coreValues';
@@ -55,6 +56,7 @@ export class UICoreInfoDlg extends UI_CoreInfoDlg {
     this.#level = Level;
     this.ctrl_quality.selectedIndex = cfg.Quality;
     showFigure(this.spine, cfg.Spine, 'idle2');
+    this.img_skill.url = RemoteUtil.getCoreBaseIcon(coreId);
     UI.setVars(this.lbl_name, { n: cfg.Name, v: Level });
     UI.setVar1(this.lbl_desc, cfg.Desc);
     this.#showValues(cfg);

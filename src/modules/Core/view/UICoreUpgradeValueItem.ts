@@ -14,6 +14,7 @@ export class UICoreUpgradeValueItem extends UI_CoreUpgradeValueItem {
     UI.setVar1(this.lbl_name, name);
     UI.setVar1(this.lbl_val, fixNum(val - valAdd));
     UI.setVar1(this.lbl_add, fixNum(val));
+    this.lbl_add.visible = valAdd !== 0;
     this.ctrl_type.selectedIndex = types[name] ?? this.ctrl_type.selectedIndex;
   }
 }
