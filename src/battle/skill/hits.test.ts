@@ -181,6 +181,11 @@ const cases: Record<string, Case> = {
     },
     lost: [100, 100, 0, 0],
   },
+  'so does a round one': {
+    skill: BURNING_GROUND,
+    changes: { HurtMode: 1, Duration: 0, Rng: [110], RngCF: 10_000 },
+    lost: [100, 100, 100, 0],
+  },
 
   'lasting damage comes at once, and again at every interval': {
     changes: lasting,
@@ -367,9 +372,8 @@ const cases: Record<string, Case> = {
   'an impact that pierces monsters hits all in its range': {
     skill: 6001011,
     changes: { PenNum: 9 },
-    // Near the hero.
-    given: (_, [, second]) => {
-      (second as Slime).node.y -= 150;
+    given: ({ battle }, [, second]) => {
+      (second as Slime).node.y = battle.manager.HeroNodeMapPos.y + 80;
     },
     lost: [100, 100, 100, 100],
   },

@@ -37,12 +37,16 @@ test('every attack of the map is announced, hurts who stays, and ends', async ()
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { hazards, layers, HeroObj } = battle.game;
   const { life } = HeroObj as Hero;
+  /** Radius of the attacks, in relation to the size of their marks. */
+  const sizes = new Set<number>();
   for (const row of Cfg.allArr('StageSkill')) {
     life.HeroFullHp();
     hazards.createMapSkill({ ...row, LockHero: [1, 1] });
     const [warning] = layers.NodeMapWarn.getComponentsInChildren(MapSkillWarn) as [MapSkillWarn];
+    const mark = warning.node.scaleX;
     const looks = new Set<string>();
     const isHurt = (): boolean => {
+      for (const { collider } of layers.NodeMapSkill.getComponentsInChildren(MapSkill)) sizes.add(Math.round(collider.radius / mark));
       looks.add([warning.warnNode.opacity, warning.warnNode.scaleX].join());
       return life.RealHp < life.RealHpAll;
     };
@@ -54,4 +58,21 @@ test('every attack of the map is announced, hurts who stays, and ends', async ()
       row.Name,
     ).toBe(true);
   }
+  // Every mark is as large as its attack.
+  expect([...sizes]).toEqual([92]);
+});
+
+test.each([31, 41, 51])('what has fallen (%i) does not hurt a hero who comes later', async (id) => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { hazards, layers, HeroObj } = battle.game;
+  const { life, node: hero } = HeroObj as Hero;
+  hazards.createMapSkill({ ...(Cfg.get('StageSkill', id) as StageSkillRow), LockHero: [1, 1] });
+  hero.x += 300;
+  const fallen = (): MapSkill[] => layers.NodeMapSkill.getComponentsInChildren(MapSkill);
+  expect(battle.run(3, () => fallen().length > 0)).toBe(true);
+  battle.run(0.2);
+  expect(fallen()).toHaveLength(1);
+  hero.x -= 300;
+  battle.run(1);
+  expect(life.RealHp).toBe(life.RealHpAll);
 });
