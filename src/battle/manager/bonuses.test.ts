@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
+import type { MonsterStat, SkillRecord } from '../contracts';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkScpoeType } from '../data/enums';
@@ -30,6 +31,13 @@ test('impacts have a bonus on their chance of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
   skills.stats.PlayerAttr.ImpactCritRate = 10_000;
   expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).isCrit)).toEqual([false, true]);
+});
+
+test('every hit does some damage, however much the monster resists', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const [skill] = skills.records.MySkillArr as [SkillRecord];
+  const harm = damage.ofSkill(skill, { RealDefenseCF: 20_000 } as MonsterStat, 1, Minor);
+  expect(harm / skills.stats.PlayerAtk).toBeCloseTo(0.05);
 });
 
 test('distances to monsters are measured straight ahead, or in a circle', async () => {

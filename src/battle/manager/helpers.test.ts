@@ -35,7 +35,7 @@ test('numbers of a range and elements of a list', () => {
   expect([...count(200, () => getRandNum([3, 5])).keys()].sort()).toEqual([3, 4, 5]);
   expect([getRandNum([7]), getRandNum([])]).toEqual([7, undefined]);
   expect(getRandCountByArr([1, 2, 3], 5).sort()).toEqual([1, 2, 3]);
-  expect(count(200, () => getRandCountByArr([1, 2, 3], 2).join('')).size).toBe(6);
+  expect([...count(200, () => getRandCountByArr([1, 2, 3], 2).join('')).keys()].sort()).toEqual(['12', '13', '21', '23', '31', '32']);
 });
 
 test('positions are converted between nodes in the units of the scaled battlefield', () => {

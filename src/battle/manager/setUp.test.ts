@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { trouble } from '../../boot/trouble';
+import { GameStart } from '../../modules/shared/GameStart';
 import { opened } from '../../screens.fixture';
 import '../dialogs/UIChooseDlg';
 import '../dialogs/UIChooseItem';
@@ -10,6 +12,23 @@ test("the hero has the player's attack and hp", async () => {
   const attr = { ATK: 300, HP: 7000 };
   const { game, manager } = await headlessBattle({ answers: { 'player.attr.info': () => ({ attr }) } });
   expect([manager.skills.stats.PlayerAtk, game.HeroObj?.life.RealHp]).toEqual([300, 7000]);
+});
+
+test.each([
+  ['tries again', true, 2, 0],
+  ['leaves', false, 1, 1],
+])('a player whose attributes do not arrive %s', async (_, again, requests, ends) => {
+  const { server, manager, run } = await headlessBattle();
+  server.answers['player.attr.info'] = () => undefined;
+  server.asked.length = 0;
+  vi.spyOn(trouble, 'ask').mockResolvedValue(again);
+  const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
+  manager.setUp.initPlayerStat();
+  run(10.1);
+  await Promise.resolve();
+  const asked = server.asked.filter(({ route }) => route === 'player.attr.info');
+  expect([asked.length, leave.mock.calls.length]).toEqual([requests, ends]);
+  vi.restoreAllMocks();
 });
 
 test.each([

@@ -81,7 +81,9 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
   const { battle, mate } = await teamBattle();
   const { game } = battle;
   const hero = game.HeroObj?.node as GameNode;
-  expect(mate.node.getComponentsInChildren(HpBar).map(({ labHp }) => labHp.text)).toEqual([fm.TeamCtrl.TeammaleName]);
+  // His bar shows his name, in another colour than the hero's.
+  const [own, his] = [hero, mate.node].map((node) => node.getComponentsInChildren(HpBar)[0]);
+  expect([his?.labHp.text, his?.progress.node.color === own?.progress.node.color]).toEqual([fm.TeamCtrl.TeammaleName, false]);
   for (const x of [0, 330, -330, 120]) {
     hero.x = x;
     battle.run(2);
@@ -120,7 +122,7 @@ test('the automatic movement goes from one goal to the next beside a teammate, t
   battle.run(5);
   const places = new Set<number>();
   battle.run(15, () => !places.add(Math.round(node.x / 50)));
-  expect(places.size).toBeGreaterThan(3);
+  expect([places.size > 3, Math.min(...places) < 0, Math.max(...places) > 0]).toEqual([true, true, true]);
 });
 
 test("the teammate's skills have the level of his own cores, his food heals the hero, and bottles strengthen a skill, on the way and at the hero skill", async () => {

@@ -14,6 +14,7 @@ import { HarmStatistics } from '../../skill/engine/HarmStatistics';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { HarmNode } from '../../ui/HarmNode';
 import { HpBar } from '../../ui/HpBar';
+import type { CLoader } from '../CLoader';
 import type { Hero } from '../Hero';
 import { shootDanmoku } from './Danmaku';
 import type { Slime } from './Slime';
@@ -95,14 +96,16 @@ test('a monster that comes back from the pool has nothing of its former life', (
   // Fire heals it, time heals it, and weakness gives it new skills.
   const first = place({ Skill: [2901, 2201, 2701] });
   first.defence.IsFirstAtk(1);
+  first.moves.Summon2Move(120);
   first.buffs.addBuff([buff({ Type: 4, Dizzy: 9000, Duration: 9000 }), buff({ Id: 2, Type: 2, DmgCF: 100, Duration: 9000 })], 'shot');
   battle.manager.pools.clearNodePool();
   const next = place();
   expect(next === first).toBe(true);
   for (let hits = 0; hits < 9; hits++) next.life.reduceHp({ harm: HP / 10, isCrit: false, dmgType: 2 });
   expect([next.buffs.IsVertigo(), next.defence.IsFirstAtk(1)]).toEqual([false, true]);
+  const { y } = next.node;
   battle.run(4);
-  expect([next.Hp, next.casts.skills]).toEqual([HP / 10, []]);
+  expect([next.Hp, next.casts.skills, next.node.y]).toEqual([HP / 10, [], y]);
 });
 
 test('without minor monsters in the settings none is created', () => {
@@ -112,7 +115,7 @@ test('without minor monsters in the settings none is created', () => {
   battleConf.monHPCF = 1;
 });
 
-test('the animation of a hit plays to its end, unless the monster dies', async () => {
+test('the animation of a hit plays to its end, unless the monster dies', () => {
   const elite = place({}, 1011);
   const pose = (): string | undefined => elite.skeleton?.animation;
   battle.run(0.2);
@@ -128,13 +131,39 @@ test('the animation of a hit plays to its end, unless the monster dies', async (
   elite.poses.setSpineAni('hurt', false);
   elite.poses.setSpineAni('death', false);
   expect(pose()).toBe('death');
-  const angry = place({ IsAngry: 1 });
-  const path = Cfg.get('Effect', Cfg.get('Pokedex', 100)?.AngryAnim ?? 0)?.Path;
-  const picture = () => {
-    battle.step();
-    return angry.cLoader.url;
-  };
-  await expect.poll(picture).toBe(path);
+});
+
+test.each([
+  [0, 'idle', 'IdleAnim'],
+  [0, 'hurt', 'HurtAnim'],
+  [1, 'idle', 'AngryAnim'],
+  [1, 'hurt', 'Hurt2Anim'],
+] as const)(
+  'monsters without a skeleton have a clip for each pose, and others while they are angry (%i, %s)',
+  async (IsAngry, pose, column) => {
+    const { poses, cLoader } = place({ IsAngry });
+    poses.setSpineAni(pose, false);
+    const picture = () => {
+      battle.step();
+      return cLoader.url;
+    };
+    await expect.poll(picture).toBe(Cfg.get('Effect', Cfg.get('Pokedex', 100)?.[column] ?? 0)?.Path);
+  },
+);
+
+test.each([
+  ['a share of its hp', 2901, 50],
+  ['a share of the damage', 2902, 30],
+])('a monster that absorbs fire gets %s back', (_, skill, share) => {
+  const monster = place({ Skill: [skill] });
+  monster.life.reduceHp({ harm: HP / 2, isCrit: false });
+  const healed = new Set<number>();
+  for (let hits = 0; hits < 30; hits++) {
+    monster.life.Hp = HP / 2;
+    monster.life.reduceHp({ harm: 60, isCrit: false, dmgType: 2 });
+    healed.add(monster.Hp - HP / 2 + 60);
+  }
+  expect([...healed].sort()).toEqual([0, share]);
 });
 
 test('buffs weaken, stun, do lasting damage and block further hits', () => {
@@ -547,6 +576,7 @@ test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => numb
     const wave = bullets().filter((one) => !old.includes(one));
     old.push(...wave);
     hero.node.x = 300;
+    expect(wave.every(({ img }) => (img as CLoader).url)).toBe(true);
     return wave.reduce((sum, { moveFoward }) => sum + moveFoward, 0) / wave.length;
   });
   expect(seen).toEqual(headings((x) => bearing(x + 200, -400)).map((heading) => expect.closeTo(heading)));

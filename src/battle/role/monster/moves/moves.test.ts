@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { E_MonsterType } from '../../../../../content/enums';
 import type { GameNode } from '../../../../engine';
 import { Cfg } from '../../../../framework';
 import type { BuffRecord } from '../../../contracts';
@@ -290,6 +291,9 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   battle.run(0.2);
   near(follow(caller, 0.1).at(-1)?.y, 300, 1);
   expect(follow(other, 0.1).at(-1)?.y).toBeGreaterThan(400);
+  caller.moves.Summon2Move(120);
+  battle.run(0.2);
+  expect(caller.skeleton?.animation).toBe('run');
   const called = place(-200, 600);
   called.moves.Summon2Move(120);
   // Effects of buffs move with the monster.
@@ -313,6 +317,29 @@ test('monsters into which another one splits land ahead of it', () => {
   game.arrivals.createMonster(MINOR, { x, y: y + 200 }, [3]);
   battle.run(1);
   expect(manager.monsters.SlimesArr.at(-1)?.node.y).toBeGreaterThan(y + 250);
+});
+
+test.each([
+  ['a small monster', E_MonsterType.Minor, 12, 12],
+  ['an elite less', E_MonsterType.Elite, 6, 4],
+  ['no boss', E_MonsterType.Boss, 0, 0],
+])('skills pull and push %s', (_, type, pull, push) => {
+  const monster = place(0, 300);
+  const { node, pursuit } = monster;
+  const { x, y } = node;
+  monster.MonsterType = type;
+  pursuit.bePullToPos({ x: x + 100, y }, 12);
+  expect([node.x, node.y]).toEqual([x + pull, y]);
+  pursuit.beRepel({ x: node.x + 100, y }, 12);
+  expect([node.x, node.y]).toEqual([x + pull - push, y]);
+});
+
+test('monsters teleport well ahead of the hero', () => {
+  const { monsters, HeroNodeMapPos } = battle.manager;
+  // Each place is taken once.
+  const places = Array.from({ length: 20 }, () => monsters.getTPFinalPos() ?? []).flat();
+  expect(places.length).toBeGreaterThan(5);
+  expect(Math.min(...places.map(({ y }) => y - HeroNodeMapPos.y))).toBeGreaterThan(200);
 });
 
 test('no push lifts a monster off the field, where nothing could hit it', () => {
