@@ -8,6 +8,7 @@ import { opened } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
+import { LvBar } from '../ui/LvBar';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIChooseDlg';
 import './UIChooseDlg2';
@@ -49,6 +50,7 @@ test('choices open one after another, and the battle is paused until the last on
   }
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
   expect(sound.mock.calls.flat().filter((key) => key === E_AudioKey.SKILL_UP)).toHaveLength(2);
+  expect(sound).toHaveBeenLastCalledWith(E_AudioKey.EVENT_UP);
 });
 
 /** Whether a tap on the middle of the object would reach it. */
@@ -71,6 +73,23 @@ test('a touch that was meant for the hero takes no card, and does not close the 
   expect(isReached(opened('UI_LevelResultDlg')?.btn_cancel)).toBe(false);
   await settle(battle);
   expect(isReached(opened('UI_LevelResultDlg')?.btn_cancel)).toBe(true);
+});
+
+test('after the card of a new level its bar begins again, and after the victory there are no more cards', async () => {
+  const battle = await battleWithScreens();
+  const { levels, layers, outcome, offers } = battle.game;
+  const { barMax } = layers.lvProgress.requireComponent(LvBar);
+  levels.addExpRate(1);
+  await settle(battle);
+  const seen = [barMax.active];
+  opened('UI_ChooseDlg')?.playChooseAnim(0);
+  await settle(battle);
+  seen.push(barMax.active);
+  expect(seen).toEqual([true, false]);
+  outcome.judgeGameWin();
+  offers.showUIChooseDlg();
+  await settle(battle, 0.3);
+  expect(opened('UI_ChooseDlg')).toBeUndefined();
 });
 
 test('with automatic movement the choice is made after ten seconds', async () => {

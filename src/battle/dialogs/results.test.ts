@@ -142,13 +142,13 @@ test('the rewards of a stage may come after its result, and are doubled once', a
 test('battles have a pause button after the first victory', async () => {
   const battle = await battleWithScreens();
   const { pause, layers } = battle.game;
-  const seen: boolean[] = [];
+  const seen = [layers.nodeUIObj.btnPause.active];
   for (const isWin of [false, true]) {
     (await open(battle, 'UI_LevelResultDlg', { isWin })).close();
     pause.isFreshBtnPause();
     seen.push(layers.nodeUIObj.btnPause.active);
   }
-  expect(seen).toEqual([false, true]);
+  expect(seen).toEqual([false, false, true]);
 });
 
 test('the result of a stage leads to the month card, unless the player has it', async () => {
@@ -233,6 +233,7 @@ test.each([
   });
   battle.game.layers.nodeUIObj.btnPause.getComponent(Button)?.click();
   await settle(battle);
+  expect(GameConfig.instance.IsPause).toBe(true);
   opened('UI_PauseDlg')?.btn_back.fireClick();
   await settle(battle);
   opened('UI_ConfirmDlg')?.btn_confirm.fireClick();

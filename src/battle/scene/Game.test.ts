@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Global } from '../../boot/Global';
 import { trouble } from '../../boot/trouble';
+import { step } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { MySkillItem } from '../ui/MySkillItem';
@@ -37,6 +39,18 @@ test('a battle starts, stops during a pause, ignores long frames, and leaves not
   expect(GameConfig.instance.IsPause).toBe(false);
 });
 
+test('the back button of the browser does not leave a battle', async () => {
+  const entries: unknown[] = [];
+  const history = { pushState: (state: unknown) => void entries.push(state), back: () => void entries.pop() };
+  vi.stubGlobal('history', Object.defineProperty(history, 'state', { get: () => entries.at(-1) }));
+  const { game } = await headlessBattle();
+  expect(entries).toHaveLength(1);
+  game.node.destroy();
+  step(0);
+  expect(entries).toEqual([]);
+  vi.unstubAllGlobals();
+});
+
 test('the speed that doors have given comes back after a collision', async () => {
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { speed } = battle.game;
@@ -49,6 +63,15 @@ test('the speed that doors have given comes back after a collision', async () =>
   expect(speed.MoveSpeed).toBeLessThan(fast);
   battle.run(3);
   expect(speed.MoveSpeed).toBe(fast);
+});
+
+test('the way tells how many metres the hero has run', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const { layers } = battle.game;
+  // Testers see the number of the line instead.
+  Global.config.USE_DEBUG_LOGIN = false;
+  battle.run(5);
+  expect(layers.LabProgress.text).toBe(`${Math.floor(-layers.NodeMap.y / GameConfig.instance.MapConfig.MapProgressRate)}米`);
 });
 
 test('a sprint is fast, and over after two seconds', async () => {

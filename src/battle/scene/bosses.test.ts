@@ -80,7 +80,10 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect(battle.run(30, () => game.progress.value > 0.99)).toBe(true);
   expect(battle.run(0.5, () => game.outcome.decided)).toBe(true);
   expect(partsOf(battle)).toEqual([]);
+  const { y: start = 0 } = manager.HeroNode ?? {};
   battle.run(1);
+  // He has run off the screen.
+  expect((manager.HeroNode?.y ?? 0) - start).toBeGreaterThan(1000);
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
 

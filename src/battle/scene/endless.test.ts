@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { RankDatas } from '../../auto/messages';
-import { EmptyFunc, fm, soundMgr } from '../../framework';
+import { Cfg, EmptyFunc, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -24,6 +24,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
 ])('an endless run that is %s counts its metres and kills', async (_, end, heard) => {
   const battle = await run();
   const sound = vi.spyOn(soundMgr, 'playEffect');
+  const silence = vi.spyOn(soundMgr, 'stopMusic');
   const { game, server } = battle;
   const { me } = server.solo;
   expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
@@ -40,6 +41,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
   expect(GameConfig.instance.IsPause).toBe(true);
   expect(sound).toHaveBeenLastCalledWith(heard);
+  expect(silence).toHaveBeenCalled();
 });
 
 test('monsters of endless runs split into others that stand on no line', async () => {
@@ -105,4 +107,9 @@ test('an endless run starts further ahead after a good result in the same season
     return GameConfig.instance.EndlessStartLine;
   });
   expect(starts).toEqual([0, 0, 10, 10, 10]);
+  // Its metres begin there, too.
+  const { progress } = (await run()).game;
+  GameConfig.instance.EndlessStartLine = 10;
+  progress.add(0);
+  expect(progress.endlessDis).toBe(Cfg.get('EndlessArea', 11)?.Distance);
 });
