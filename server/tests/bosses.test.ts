@@ -7,7 +7,8 @@ import { readTables, rows } from '../core/tables';
 import { daily } from '../rules';
 import { Solo } from '../Solo';
 
-const WEEK = 7 * 86_400;
+const DAY = 86_400;
+const WEEK = 7 * DAY;
 let solo: Solo;
 beforeAll(readTables);
 beforeEach(() => {
@@ -104,6 +105,20 @@ function join(): Guild {
   solo.me.guildId = guild.id;
   return guild;
 }
+
+test.each([
+  ['boss.trial.scene', 'BossId', WEEK],
+  ['dragon.fight.info', 'DragonId', WEEK],
+  ['guild.boss.page', 'BossId', DAY],
+  ['guild.bargain.page', 'Reward', DAY],
+])('there is something new every time: %s', (route, name, time) => {
+  join();
+  const [first, second] = [0, 1].map((n) => {
+    setOffset(n * time);
+    return ask(route)[name];
+  });
+  expect(second).not.toEqual(first);
+});
 
 test('who comes after the last possible cut of the guild bargain can buy without one', () => {
   const guild = join();

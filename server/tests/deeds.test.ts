@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_BaseAttributeType, E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
-import type { SCMainScene } from '../../src/auto/messages';
+import type { SCChapterReward, SCMainScene } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
@@ -12,7 +12,7 @@ import { grant } from '../core/items';
 import { sendMail } from '../core/mail';
 import type { Player } from '../core/Player';
 import { Refusal } from '../core/Refusal';
-import { readTables, row, rows, rowsBy, rowsWith, setting, type TableName } from '../core/tables';
+import { readTables, row, rows, rowsBy, rowsWith, setting, settings, type TableName } from '../core/tables';
 import { grown } from '../people';
 import { daily, due } from '../rules';
 import { Solo } from '../Solo';
@@ -252,6 +252,17 @@ test.each<[pass: number, what: string, result: { Level: number; Value: number },
   solo.me.vit.n = 1000;
   for (const deed of deeds) act(deed);
   expect(act(['activity.permit', { Type }])[0]?.body).toMatchObject(result);
+});
+
+test('all chests that the life left has earned are opened at once, stage by stage', () => {
+  const least = settings(E_GlobalConfigKey.LevelBoxConfition);
+  [least[0], least[1], least[2], (least[2] ?? 0) - 1].forEach((blood = 0, i) => {
+    solo.me.stages[i + 1] = { progress: 100, blood };
+  });
+  const answer = act(['chapter.get.all.reward']).find(({ route }) => route === 'chapter.get.all.reward')?.body as
+    | SCChapterReward
+    | undefined;
+  expect(answer?.RewardList.slice(0, 4)).toEqual([[0], [0, 1], [0, 1, 2], [0, 1]].map((AwardIndex, i) => ({ StageId: i + 1, AwardIndex })));
 });
 
 test('the entrance of the passes stays until all their rewards are claimed', () => {

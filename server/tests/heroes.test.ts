@@ -73,6 +73,10 @@ test('everything that helps in battle raises the combat power', async () => {
     expect(after, String(step)).toBeGreaterThan(before);
     before = after;
   }
+  // So does the first deed after a login.
+  const b = await server.join('full-power');
+  await b.ask('talent.upgrade');
+  expect(b.pushed('power.push')[0]?.Power).toBeGreaterThan(before);
 });
 
 test('after the login red dots show affordable upgrades', async () => {

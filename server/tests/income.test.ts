@@ -3,7 +3,7 @@ import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
 import type { ItemBase, SCPatrolInfo, SCRechargeOrder } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
-import { clockTime, now, numberOf, setOffset } from '../core/clock';
+import { clockTime, now, numberOf, setOffset, weekday } from '../core/clock';
 import { once } from '../core/counters';
 import { grant, times } from '../core/items';
 import { power } from '../core/power';
@@ -106,6 +106,20 @@ test('every day fills up the tickets for battles', () => {
   setOffset(86_400);
   due(solo.me, solo);
   expect(solo.me.items).toEqual(full);
+});
+
+test('goods with a weekly limit are back on Monday, not on the next day', () => {
+  const solo = new Solo(59);
+  solo.me.items[E_ItemId.DragonCoin] = 1_000_000;
+  const monday = clockTime(0, 8 - weekday()) - now();
+  const goods = rows('LoongShop').find(({ LimitType }) => LimitType === 1);
+  const buyOn = (day: number) => {
+    setOffset(monday + day * 86_400);
+    solo.ask('dragon.fight.buy', { ShopId: goods?.Id, Num: goods?.LimitCount });
+  };
+  buyOn(0);
+  expect(() => buyOn(6)).toThrow('BUY_LIMIT');
+  buyOn(7);
 });
 
 test('a clock that is set back over midnight does not renew daily rewards', () => {

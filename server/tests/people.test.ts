@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { E_CampPosition, E_OpenId } from '../../content/vocabulary';
+import { E_CampPosition, E_GlobalConfigKey, E_OpenId } from '../../content/vocabulary';
 import type { CSFriendList } from '../../src/auto/messages';
 import { clockTime, now, setOffset, weekday } from '../core/clock';
 import { type Guild, Happened, newGuild, newMember } from '../core/Guild';
@@ -7,7 +7,7 @@ import { applicantIds, levelOf, note } from '../core/guilds';
 import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
-import { readTables, rowsWith } from '../core/tables';
+import { readTables, rowsWith, settings } from '../core/tables';
 import { newcomer } from '../people';
 import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
@@ -345,6 +345,7 @@ test('simulated players differ in name and portrait, and are as strong as the bo
   const everybody = simulatedPlayers(0);
   expect(new Set(everybody.map(({ name }) => name)).size).toBe(everybody.length);
   expect(new Set(everybody.map(({ avatar }) => avatar)).size).toBeGreaterThan(1);
+  expect(Math.max(...everybody.map(({ team }) => team.length))).toBe(settings(E_GlobalConfigKey.PetUnlockIndex).length);
   for (const p of everybody) {
     const stage = stageRow(p.maxStage + 1);
     if (!stage) continue;
