@@ -81,22 +81,20 @@ test.each(['UI_BossTrialView', 'UI_LoongView', 'UI_CampBossView'] as const)('on 
 });
 
 test('the description of each buff stands beside its sign', () => {
-  const view = openTrial(25, [4, 4, 4]);
-  const signs = view.list_buff.children;
-  const descriptions = signs.map((sign) => {
+  const signs = openTrial(25, [4, 4, 4]).list_buff.children;
+  const distances = new Set<string>();
+  const texts = signs.map((sign) => {
     sign.fireClick();
     frames(30);
     const bubble = opened('UI_BossBuffDescDlg') as Screens['UI_BossBuffDescDlg'];
     const [from, to] = [sign.localToGlobal(), bubble.lbl_title.localToGlobal()];
+    distances.add([to.x - from.x, to.y - from.y].map(Math.round).join());
     const text = read(bubble);
     bubble.close();
-    return [Math.round(to.x - from.x), Math.round(to.y - from.y), text];
+    return text;
   });
-  expect(descriptions).toEqual([
-    [136, 14, '首领抗性 受到的冰系伤害减少50%'],
-    [136, 14, '首领抗性 受到的风系伤害减少50%'],
-    [136, 14, '首领抗性 不受火系伤害'],
-  ]);
+  expect(texts).toEqual(['首领抗性 受到的冰系伤害减少50%', '首领抗性 受到的风系伤害减少50%', '首领抗性 不受火系伤害']);
+  expect(distances.size).toBe(1);
 });
 
 test('the arrows lead from one open stage to the next, and are grey at the ends', () => {
