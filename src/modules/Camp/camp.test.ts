@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { E_JumpType, E_SystemRedType } from '../../../content/enums';
 import { E_CampPosition, E_ItemId, E_OpenId, NO_GUILD } from '../../../content/vocabulary';
 import type { UI_BtnNormal } from '../../auto/Common/UI_BtnNormal';
-import type { GuildMember, SCGuildInfo, SCMainScene } from '../../auto/messages';
+import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { Server, type Status } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens, write } from '../../screens.fixture';
@@ -350,6 +350,19 @@ test('reached boxes of the guild boss can be claimed, also by damage of other me
   Object.assign(answers['guild.boss.page'], { BossDamage: 51, GuildDamage: 71 });
   frames(1, 10);
   expect([view.lbl_my_dam.text, view.lbl_camp_dam.text, dialog.red_2.visible, view.ani_hit.isPlaying]).toEqual(['51', '71', true, true]);
+});
+
+test('the boxes of the guild boss stay where they are when others fight, and begin anew behind another tab', () => {
+  const boxes = [1, 2].flatMap((Type) => Array.from({ length: 20 }, (_, i) => ({ Id: 100 * Type + i, Type, Damage: 99, Reward: [] })));
+  const boss = { BossDamage: 0, GuildDamage: 0, BoxGetList: [], GuildBoxGetList: [], BossBoxList: boxes } as Partial<SCGuildBossPage>;
+  fm.campCtrl.SC_Guild_BossPage(boss as SCGuildBossPage);
+  const dialog = open('UI_CampBossDamageRewardDlg');
+  dialog.list_reward.scrollToItem(10);
+  const place = dialog.list_reward.scroller?.y;
+  fm.campCtrl.SC_Guild_BossPage(boss as SCGuildBossPage);
+  expect([place !== 0, dialog.list_reward.scroller?.y]).toEqual([true, place]);
+  dialog.ctrl_tab.selectedIndex = 1;
+  expect(dialog.list_reward.scroller?.y).toBe(0);
 });
 
 test.each<[what: string, FightTime: number, DailyMaxDamage: number, outcome: unknown]>([

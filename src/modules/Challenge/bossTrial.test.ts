@@ -115,6 +115,14 @@ test('the arrows lead from one open stage to the next, and are grey at the ends'
   ]);
 });
 
+test('challenges enter one after another', () => {
+  const { list_challenge } = open('UI_ChallengeView');
+  const isThere = () => list_challenge.children.map(({ alpha }) => alpha === 1);
+  expect(isThere()).toEqual([false, false, false, false]);
+  frames(60);
+  expect(isThere()).toEqual([true, true, true, true]);
+});
+
 test('a ladder shows the next floor, far up, too', () => {
   const view = open('UI_TalentChallengeView', { data: { MaxStage: 20, MaxSweepTime: 2, SweepTime: 0 } });
   frames(60);

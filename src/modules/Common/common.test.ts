@@ -4,6 +4,8 @@ import { E_ItemId } from '../../../content/vocabulary';
 import { UI_AvatarCom } from '../../auto/Common/UI_AvatarCom';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
+import type { UI_CompStar } from '../../auto/Common/UI_CompStar';
+import { UI_CompStarList } from '../../auto/Common/UI_CompStarList';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
@@ -289,14 +291,63 @@ test('amounts are shortened, and rewards are spread evenly over lines', () => {
   expect([0, 1, 5, 6, 7, 11, 40].map(evenLine)).toEqual([5, 1, 5, 3, 4, 4, 5]);
 });
 
-test('during a battle no ways to an item are offered', () => {
+test('a dialog is as low as the ways to its item allow, and stays in the middle', () => {
+  const look = (itemId: number) => {
+    const dialog = open('UI_ItemInfoDlg', { itemId });
+    frames(60);
+    const { com_frame: frame, list_way: list, sheet } = dialog;
+    const bottom = (object: KitObject) => object.localToGlobal(0, object.height).y;
+    const middle = frame.localToGlobal(0, frame.height / 2).y;
+    const margins = [bottom(frame) - bottom(list), sheet.localToGlobal().y - frame.localToGlobal().y, middle];
+    dialog.close();
+    return { height: frame.height, margins: margins.map(Math.round) };
+  };
+  const [few, many] = [look(E_ItemId.Exp), look(E_ItemId.Gold)];
+  expect(few.height).toBeLessThan(many.height);
+  expect(few.margins).toEqual(many.margins);
+});
+
+test('many rewards stand in even lines, which scroll along as they appear', () => {
+  const lines = (count: number) => {
+    const items = Array.from({ length: count }, (): [number, number] => [E_ItemId.Gold, 1]);
+    const dialog = open('UI_GetItemDlg', { items });
+    frames(400);
+    const list = dialog.list_item;
+    const first = list.children.filter(({ y }) => y === list.children[0]?.y).length;
+    const { height } = list;
+    const isScrolled = (list.scroller?.y ?? 0) > 0;
+    dialog.close();
+    return { first, isScrolled, height };
+  };
+  const [six, seven, sixty] = [6, 7, 60].map(lines);
+  expect([six, seven, sixty]).toMatchObject([
+    { first: 3, isScrolled: false },
+    { first: 4, isScrolled: false },
+    { first: 5, isScrolled: true },
+  ]);
+  expect(six?.height).toBeLessThan(sixty?.height ?? 0);
+});
+
+test('a new star lands, those before it do not', () => {
+  const stars = put<UI_CompStarList>(UI_CompStarList.createInstance(), { star: 2, of: 300 });
+  const landing = (star: number, of: number) => {
+    frames(100);
+    stars.setUIData({ star, of });
+    return stars.list_star.children.map((one) => Number((one as UI_CompStar).land.isPlaying)).join('');
+  };
+  expect([landing(3, 300), landing(3, 300), landing(5, 301)]).toEqual(['00100', '00000', '00000']);
+});
+
+test('during a battle no ways to an item are offered, and without payments none to the shop', () => {
   const ways = (): number => {
     const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
     const { numItems } = dialog.list_way;
     dialog.close();
     return numItems;
   };
-  expect(ways()).toBeGreaterThan(0);
+  const all = ways();
+  fm.rechargeCtrl.payOpen = false;
+  expect([ways() > 0, ways() < all]).toEqual([true, true]);
   registerScene('game', () => new GameNode());
   loadScene('game');
   frames(2);
