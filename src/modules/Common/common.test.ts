@@ -7,24 +7,28 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import type { UI_CompStar } from '../../auto/Common/UI_CompStar';
 import { UI_CompStarList } from '../../auto/Common/UI_CompStarList';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
+import { UI_EquipListItem } from '../../auto/Common/UI_EquipListItem';
+import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
-import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, uiMgr } from '../../framework';
-import { frames, open, opened, put, sent, tap, useScreens } from '../../screens.fixture';
+import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, uiMgr } from '../../framework';
+import { frames, open, opened, put, sent, settle, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { ItemUtil } from '../Item/ItemUtil';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
-import { E_CompClickType } from '../shared/E_Common';
+import { read } from '../reading.fixture';
+import { E_AudioKey, E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UserCtrl } from '../shared/E_User';
 import { E_UICtrl } from '../shared/UICtrl';
 import { evenLine } from './RewardLines';
 import { shortAmount } from './shortAmount';
 import type { UICostItem } from './view/UICostItem';
+import type { UIHeroSpineComp } from './view/UIHeroSpineComp';
 import type { UIItemCountSlider } from './view/UIItemCountSlider';
 import type { UIResHpItem } from './view/UIResHpItem';
 
@@ -227,6 +231,8 @@ test.each<[situation: string, items: [itemId: number, count: number][], icons: n
     for (const icon of icons) if (icon.isShown && icon.scaleX === 0.6) ends.add(Object.values(icon.localToGlobal()).map(Math.round).join());
   }
   expect([opened('UI_FlyItemDlg'), [...ends]]).toEqual([undefined, count ? ['300,200'] : []]);
+  // Each is heard once.
+  expect(vi.mocked(soundMgr.playEffect).mock.calls.filter(([key]) => key === E_AudioKey.ItemFly)).toHaveLength(count);
 });
 
 test('a reward flies to its icon in the bar', () => {
@@ -326,6 +332,44 @@ test('many rewards stand in even lines, which scroll along as they appear', () =
     { first: 5, isScrolled: true },
   ]);
   expect(six?.height).toBeLessThan(sixty?.height ?? 0);
+});
+
+test('a hero cheers when chosen, moves when touched, and then stands again, as dark as he was told to be', async () => {
+  const hero = put<UIHeroSpineComp>(UI_HeroSpineComp.createInstance(), { key: 'hero/300' });
+  hero.spine.setColor(0x808080);
+  const { skeleton, node } = hero.spine;
+  await settle();
+  const after = async (move: () => void) => {
+    move();
+    frames(1);
+    const { animation } = skeleton;
+    await settle(20);
+    return [animation, skeleton.animation];
+  };
+  expect([skeleton.animation, node.color]).toEqual(['idle', 0x808080]);
+  expect(await after(() => hero.playSelect())).toEqual(['idle_cheering', 'idle']);
+  expect(await after(() => hero.playWin())).toEqual(['win', 'idle']);
+  expect(await after(() => hero.playRandAnim())).toEqual([expect.not.stringMatching(/^idle$/), 'idle']);
+});
+
+test('new equipment is marked', () => {
+  const cell = put<UI_EquipListItem>(UI_EquipListItem.createInstance(), { equipInfo: { Ulid: 'a', ConfId: EQUIPMENT } });
+  const isMarked = (...fresh: string[]) => {
+    fm.equipCtrl.showingNewEquip = fresh;
+    cell.setUIData(cell.uiData);
+    return / new$/.test(read(cell));
+  };
+  expect([isMarked('a'), isMarked('b')]).toEqual([true, false]);
+});
+
+test('the name of an item has the colour of its quality', () => {
+  const colour = (itemId: number) => {
+    const dialog = open('UI_ItemInfoDlg', { itemId });
+    const { color } = dialog.lbl_name1;
+    dialog.close();
+    return color;
+  };
+  expect(colour(E_ItemId.Gold)).not.toBe(colour(E_ItemId.Diamond));
 });
 
 test('a new star lands, those before it do not', () => {
