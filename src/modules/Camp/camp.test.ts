@@ -288,7 +288,9 @@ test('the way to the guild leads members to its screen, and others to the list, 
 
 test('a donation raises the level on the gate', () => {
   answers['guild.info'] = guild();
-  answers['guild.donate.list'] = { DonateList: [{ DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [] }] };
+  answers['guild.donate.list'] = {
+    DonateList: [{ DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [{ ItemId: E_ItemId.Gold, ItemCount: 0 }] }],
+  };
   answers['guild.donate'] = { GuildLv: 2, Exp: 0, MaxExp: 9 };
   const view = open('UI_CampView');
   tap(open('UI_CampDonateView'), 'btn_cost');
