@@ -23,6 +23,7 @@ export class UISkillDetailDlg extends UI_SkillDetailDlg {
 
   override dataChanged(): void {
     const { type, cfg, cfg2, global } = this.uiData;
+    this.ctrl_type.selectedIndex = type;
     if (type === 0 && cfg) this.#describe(cfg.SkillIcon || cfg.Id, cfg.SkillName, cfg.SkillDesc);
     else if (type === 1 && cfg2) {
       this.#describe(cfg2.Icon || cfg2.Id, cfg2.Name, cfg2.Desc);
