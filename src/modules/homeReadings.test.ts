@@ -69,6 +69,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MainPage/MainView/red_left',
     'UI_MainPage/MainView/btn_left',
   ],
+  ['(chapter_5_3) stage-card 第60关 · 熔火之心 lock … (未解锁 ×20)', 'UI_MainPage', 'UI_MainPage/MainView/btn_right'],
   ['通过第59关解锁', 'UI_MainPage', 'UI_MainPage/MainView/btn_right', 'UI_MainPage/MainView/btn_play'],
   [
     '第48关 · 永冬之巅',
@@ -82,7 +83,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['menu-shop 商店 • menu-equip 装备 • menu-fight 战斗 • menu-pet 伙伴 • menu-island 岛屿 •', 'UI_MainMenu'],
 
   // Island
-  ['podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy 30/40', 'UI_IslandPage'],
+  [
+    '<core/50001> library board 图鉴 podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy 30/40',
+    'UI_IslandPage',
+  ],
   [
     'energy 30/40 … 食物 4/4 row-take food-2 体力 +5 0天1小时59分钟后过期 领取 row-take food-3 体力 +5 0天7小时59分钟后过期 领取',
     'UI_FoodView',
@@ -90,6 +94,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
   ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
   ['entry-boss 300 雾角古灵 entry-glow entry-boss 301 泥沼女王 diamond •', 'UI_LibraryView', 'UI_LibraryView/btn_tab2'],
+  ['<mons/300> 雾角古灵 迷雾森林的主人', 'UI_LibraryView', 'UI_LibraryView/btn_tab2', 'UI_LibraryView/list_boss/0/btn_reward'],
+  ['tab-chosen 精英 首领 dot dot dot entry-elite 200 沼泽胖王', 'UI_LibraryView', 'UI_LibraryView/btn_tab1'],
   ['首领 dot dot dot entry-boss 200 太上胖王', 'UI_LibraryView', 'UI_LibraryView/btn_tab2', 'UI_LibraryView/list_page/1'],
   [
     '102_idle 桩怪 … 弱点 无 抗性 无 row-done diamond 10 图鉴奖励 tick 已领取',

@@ -506,6 +506,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'bud-lit attack_big (critical) (health) slot-glow slot-next attack dot … bud-lit defence_big slot-lit defence slot-lit health slot-lit attack',
     'UI_TalentView2',
   ],
+  // A learned talent has no price.
+  ['天赋总览 一键升级 生命 生命+67 slot-lit health', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_1/img_bg'],
   ['攻击+18 gold 997000/138530 激活 slot-lit attack', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
   ['暗 火系攻击 +480', 'UI_AtkTalentView', 'UI_AtkTalentView/btn_fire'],

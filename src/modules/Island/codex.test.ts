@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Cfg, fm, type Row } from '../../framework';
-import { answers, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { read } from '../reading.fixture';
 import type { UILibraryMinorItem } from './view/UILibraryMinorItem';
 import type { UILibraryPageItem } from './view/UILibraryPageItem';
 
@@ -49,7 +50,8 @@ test('the codex has tabs and pages, and red dots lead to a claimable reward', ()
 test('opening a monster in the codex claims its reward once, and opening it from a stage does not', () => {
   fm.libraryCtrl.UnlockMonster = [SEEN];
   const preview = open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 1 });
-  expect([preview.ctrl_state.selectedIndex, claims()]).toEqual([0, []]);
+  frames(30);
+  expect([preview.ctrl_state.selectedIndex, claims(), read(preview).includes('图鉴奖励')]).toEqual([0, [], false]);
   preview.close();
 
   open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 0 });

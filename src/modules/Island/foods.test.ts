@@ -68,3 +68,14 @@ test('a food that becomes ready appears while the screen is open', () => {
   expect(sent).toEqual([['island.canteen', null]]);
   expect(row(view, 0).ctrl_unlock.selectedIndex).toBe(1);
 });
+
+test('stamina that is spent comes back, a point at a time', () => {
+  const { canteenCtrl } = fm;
+  canteenCtrl.SC_VitPush({ Power: 5, MaxPower: 40, LastVitRefreshTime: NOW, ChangeReason: 0 });
+  const { cur, max, nextTime } = canteenCtrl.getPowerInfo();
+  const later = [-1, 0].map((seconds) => {
+    vi.setSystemTime((nextTime + seconds) * 1000);
+    return canteenCtrl.getPowerInfo().cur;
+  });
+  expect([cur, max, later]).toEqual([5, 40, [5, 6]]);
+});

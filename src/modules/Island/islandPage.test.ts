@@ -2,8 +2,9 @@ import { afterEach, expect, test } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { HeroDetail, RandomGiftInfo } from '../../auto/messages';
 import { seeded, setSources } from '../../engine';
-import { fm } from '../../framework';
+import { BaseRed, fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { E_IslandRedKey } from './E_IslandRedKey';
 import type { UIIslandView } from './view/UIIslandView';
 import type { UIWanderHero } from './view/UIWanderHero';
 import type { UIWanderPet } from './view/UIWanderPet';
@@ -45,11 +46,23 @@ test('buildings open unlocked functions, and show how to unlock the others', () 
   const { view } = visit();
   const locks = [view.btn_food, view.btn_challenge, view.btn_hero, view.btn_book].map(({ ctrl_lock }) => ctrl_lock.selectedIndex);
   expect(locks).toEqual([0, 0, 1, 1]);
+  // There is nobody in locked ones.
+  expect([view.steam_1, view.pennant, view.banner, view.fire].map(({ visible }) => visible)).toEqual([true, true, false, false]);
   tap(view, 'btn_book');
   expect(told).toHaveLength(1);
   expect(opened('UI_LibraryView')).toBeUndefined();
   tap(view, 'btn_food');
   expect(opened('UI_FoodView')).toBeDefined();
+});
+
+test('the tower opens with the first of its challenges, and buildings have red dots', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.TalentChallenge];
+  BaseRed.root.add(E_IslandRedKey.All);
+  const { view } = visit();
+  expect(view.btn_challenge.ctrl_lock.selectedIndex).toBe(0);
+  const { Canteen, Library, Challenge, Rank } = E_IslandRedKey;
+  for (const key of [Canteen, Library, Challenge, Rank]) BaseRed.getRed(key)?.setRed(true);
+  expect([view.red_food, view.red_book, view.red_challenge, view.red_gacha].map(({ visible }) => visible)).toEqual(Array(4).fill(true));
 });
 
 test('the first hero offers the random gift while there is one', () => {
@@ -109,7 +122,10 @@ test('a hero who crosses his ground walks around the pet in the middle', () => {
   // He looks where he goes.
   expect(wanderer.figure.spine.scaleX).toBe(1);
   Object.assign(wanderer, { tx: 0, ty: 0 });
+  const { spine } = wanderer.figure;
+  wanderer.rest();
+  expect(spine.spine.skeleton.animation).toMatch(/idle/);
   wanderer.setOut();
   wanderer.step(1 / 60);
-  expect(wanderer.figure.spine.scaleX).toBe(-1);
+  expect([spine.scaleX, spine.spine.skeleton.animation]).toEqual([-1, 'stroll']);
 });

@@ -6,7 +6,7 @@ import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
-import { app, Button, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, screen } from '../../engine';
+import { app, Button, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, Sprite, screen } from '../../engine';
 import { assetMgr, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
@@ -146,6 +146,16 @@ test('the login page leads to the agreements, the notices, the accounts and the 
   await settle();
   expect(read(opened('UI_NoticeDlg') as Screens['UI_NoticeDlg'])).toContain('早上好');
 
+  // The player has none of his own yet.
+  tap(page, 'btn_server');
+  const choice = opened('UI_ServerDlg') as Screens['UI_ServerDlg'];
+  const isEmpty = [0, 2].map((tab) => {
+    choice.list_group.children[tab]?.fireClick();
+    return choice.txt_none.visible;
+  });
+  expect(isEmpty).toEqual([true, false]);
+  choice.close();
+
   const question = open('UI_PrivateDlg', {});
   const links: [view: KitComponent, button: string, title: string][] = [
     [page, 'btn_user', '用户协议'],
@@ -255,7 +265,8 @@ test('a picture that never comes keeps neither the start nor the home page away'
   expect(there).toEqual([]);
   await settle(3);
   expect(there).toEqual(['start', 'home']);
-  expect(uiMgr.getTray(LayerType.base)?.touchable).toBe(true);
+  await settle();
+  expect(uiMgr.getTray(LayerType.base)).toMatchObject({ touchable: true, alpha: 1 });
 });
 
 test('the start tells its progress on a picture that fills windows of every width, up to the login page', async () => {
@@ -277,6 +288,10 @@ test('the start tells its progress on a picture that fills windows of every widt
     .click();
   expect(service).toHaveBeenCalledOnce();
   expect(texts()).toEqual([expect.stringMatching(/^\d+%$/), expect.stringMatching(/^加载/), `v${Global.fullVersion}`]);
+  const filled = nodes()
+    .find(({ name }) => name === 'fill')
+    ?.requireComponent(Sprite).fillRange;
+  expect([Number.parseInt(texts()[0] ?? '', 10) > 0, `${Math.floor(100 * (filled ?? 0))}%`]).toEqual([true, texts()[0]]);
 
   const { frameWidth, frameHeight } = screen;
   for (const [width, places] of [
