@@ -130,6 +130,14 @@ test('an open list of friend requests follows what other players do', () => {
   expect(dialog.list_friend.numItems).toBe(1);
 });
 
+test('an open list of gifts shows those that come', () => {
+  answers['friend.gift.list'] = { FriendList: [] };
+  const dialog = open('UI_FriendFoodDlg');
+  answers['friend.gift.list'] = { FriendList: people(2) };
+  fm.SystemCtrl.SC_RedPush({ SystemId: [E_SystemRedType.FriendGiveEnergy], ActivityIdRedList: [], OffSystemId: [] });
+  expect(dialog.list_friend.numItems).toBe(2);
+});
+
 test('the open list of friends shows who has accepted meanwhile, except while friends are chosen to be removed', () => {
   answers['friend.list'] = { FriendList: people(1), LeftGiftTime: 10 };
   const dialog = open('UI_FriendDlg');
