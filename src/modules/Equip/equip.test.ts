@@ -121,6 +121,26 @@ test('choosing another preset of gems sends one request, and opening the page se
   expect([sockets, read(view.list_gem_attr)]).toEqual([expect.stringContaining('攻击+20'), expect.stringContaining('伤害+2%')]);
 });
 
+test('after a refusal the active preset is marked', () => {
+  const view = hub();
+  tap(view, 'btn_preset_2');
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  expect(view.ctrl_wear.selectedIndex).toBe(0);
+});
+
+test('the panel of a gem follows the gem: to its new effect, and away when it is merged', () => {
+  const stone = gem('a', 200105, 1001);
+  own({ gems: [stone] });
+  const view = hub();
+  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  answers['rune.refine'] = { RuneInfo: { ...stone, RuneEntryId: 1002 }, RuneEntryList: [] };
+  const before = view.lbl_desc.text;
+  fm.equipCtrl.CS_GemRefine('a');
+  expect([before, view.lbl_desc.text]).toEqual(['攻击+20', '伤害+2%']);
+  fm.equipCtrl.SC_GemMerge({ RuneListRemove: [stone], RuneList: [gem('b', 200106, 1001)] });
+  expect(view.ctrl_gem_info.selectedIndex).toBe(0);
+});
+
 test('pieces that were viewed or decomposed are no longer marked as new', () => {
   const { equipCtrl } = fm;
   equipCtrl.addEquips([piece('n1', 110102), piece('n2', 110102), piece('n3', 110102)]);

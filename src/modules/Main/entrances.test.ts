@@ -5,7 +5,7 @@ import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
 import type { ActivityInfo } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
 import { fm, uiMgr } from '../../framework';
-import { StatusCode } from '../../network';
+import { Server, StatusCode } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
@@ -118,6 +118,18 @@ test.each([
   expect(sent.at(-1)).toEqual(['battle.level.start', { StageId: 1 }]);
 });
 
+test('a lost record of a stage is requested again by a tap on its battle or its chests', () => {
+  const home = open('UI_MainPage').MainView;
+  const lose = () => vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  const requests = [home.btn_play, home.btn_chest_0].map((button) => {
+    lose();
+    sent.length = 0;
+    button.fireClick();
+    return sent.slice();
+  });
+  expect(requests).toEqual(Array(2).fill([['chapter.choose', { StartIndex: 1, Limit: 1 }]]));
+});
+
 test('in the list of all stages only those up to the next one can be chosen', () => {
   fm.StageCtrl.maxStage = 2;
   const home = open('UI_MainPage').MainView;
@@ -157,6 +169,9 @@ test('the list of stages stays where it is after a claim, and when it grows at i
   expect(list.numItems).toBe(31);
   dialog.pull_down_list_chapter();
   expect(list.numItems).toBe(40);
+  tap(dialog, 'btn_focus');
+  frames(60);
+  expect(read(list)).toContain('第20关');
 });
 
 test.each([1, 2, 4])('the bubble of a chest at the edge has room for %i rewards, and stays on the screen', (count) => {
