@@ -121,6 +121,15 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
     [1, 1, 1, 1, 0],
   ],
   [
+    'ice flies to its target, also beside the hero',
+    (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 0),
+    [
+      [600, 30],
+      [375, -300],
+    ],
+    [1, 0],
+  ],
+  [
     'ice splits into two halves, which can pierce again',
     (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 1),
     [...ahead(100, 140, 180, 300), [455, -492], [375, -500]],

@@ -243,8 +243,15 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2/list_tab/3',
     'UI_ActContainer4View2/cont/UI_ActTehui/0/list_tehui/0/btn_free',
   ],
-  ['宝石通行证 … energy 50/50 等级 40 … row-take row-take key_normal 1 key_advanced 1 领取 领取 35 … 付费奖励已解锁', 'UI_ActPassView'],
-  ['row-done row-done gem_dust 46 gem_dust 92 已领取 已领取 36 … (一键领取)', 'UI_ActPassView', 'UI_ActPassView/btn_get'],
+  [
+    '宝石通行证 … energy 50/50 等级 40 … row-take row-take key_normal 1 key_advanced 1 领取 领取 35 … 一键领取 宝石通行证 • 宠物通行证 等级基金 • 英雄通行证 付费奖励已解锁',
+    'UI_ActPassView',
+  ],
+  [
+    'row-done row-done gem_dust 46 gem_dust 92 已领取 已领取 36 … (一键领取) 宝石通行证 宠物通行证',
+    'UI_ActPassView',
+    'UI_ActPassView/btn_get',
+  ],
   ['0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30', 'UI_ActPassView', 'UI_ActPassView/list_btn/1'],
   ['day-take 第一天 core_50003 20 diamond 100 … 领取 … ¥6 … ¥30 … 50003 … 火龙', 'UI_FirstRechargeDlg'],
   ['day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
@@ -267,11 +274,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Shop
   [
-    '免费开启 video 今日剩余 200 次 稀有 1.8% … 开1次 key_normal 1 开10次 key_normal 10 • • • … diamond 80 stone_enhance 160 … 第5关礼包 … ¥6 首充额外赠送 60 60',
+    '免费开启 video 今日剩余 200 次 稀有 1.8% … 开1次 key_normal 1 开10次 key_normal 10 • • • … 开10次 key_advanced 10 • • • … diamond 80 stone_enhance 160 … 第5关礼包 … ¥6 首充额外赠送 60 60',
     'UI_ShopPage',
   ],
   [
-    '材料 row-take 每日补给 限购 0/1 • 免费 stone_enhance 50 强化石 限购 0/3 diamond 40 stone_enhance 200 … 材料自选箱 … 8折 … 视频金币 限购 0/3 • 免费 gold 10000',
+    '材料 row-take 每日补给 限购 0/1 • 免费 stone_enhance 50 强化石 限购 0/3 diamond 40 stone_enhance 200 升品石 限购 0/3 … 材料自选箱 限购 0/2 diamond 48 box_choice 1 tag-red 8折 awning-gold … 视频金币 限购 0/3 • 免费 gold 10000',
     'UI_ShopPage',
   ],
   [

@@ -65,6 +65,15 @@ test('figures turn to where they go, and stand when they stop', async () => {
     ['run', 1],
     ['idle', 1],
   ]);
+  // They glide in every frame, although the battle goes on in longer steps.
+  Object.assign(battle, { moving: true, mx: 1, my: 0 });
+  frames(12);
+  const { node } = field.roles.get(HERO) as RoleFigure;
+  const places = Array.from({ length: 9 }, () => {
+    frames(1);
+    return node.x;
+  });
+  for (const [i, x] of places.slice(1).entries()) expect(x - (places[i] ?? 0)).toBeCloseTo(5, 0);
   const monsters = [...field.roles.values()].filter(({ role }) => !role.isHero);
   expect(monsters.filter(({ node }) => !pictures(node).join(''))).toEqual([]);
 });

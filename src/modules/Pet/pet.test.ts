@@ -56,6 +56,9 @@ test('the core page tells which cores are in the line-up, can be upgraded, are m
     '暴击伤害+34.5% stump … element-3 3级 stump … element-2 5级 stump place stump place stump-off lock 15关解锁 … 40001 element-3 3级 冰锥 fill-thin-green 20/10 上阵 • card-3 50001 element-2 5级 火花 fill-thin-blue 20/40 上阵 card-5 50003 element-2 1级 火龙 … 级 雷光 已满级 card-0 (20002) element-5 龙卷',
     read(view),
   );
+  fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 40 }]);
+  frames(30);
+  expectSeen('火花 fill-thin-green 40/40 上阵 •', read(view));
   view.list_team.children[2]?.fireClick();
   frames(2);
   expect(opened('UI_CoreTeamChangeDlg')).toBeDefined();
@@ -206,6 +209,11 @@ test('the list of pets shows which one follows the hero, and which can get a sta
   );
   tap(view, 'btn_right');
   expectSeen('<pet/202> gain_speed … 休息 升星 • … chosen pet-4 seal … 水滴豹 star star star-empty', seen());
+  // Another one takes its place.
+  answers['pet.wear.pet'] = {};
+  fm.petCtrl.CS_PetWearPet(203, 1);
+  expectSeen('升星 • pet-3 fox 叶尾狐 chosen pet-4 seal 水滴豹 • pet-4 sheep 云朵羊 出战中', seen());
+  fm.petCtrl.CS_PetWearPet(202, 1);
   view.list_pet.children[3]?.fireClick();
   expectSeen('<pet/204> life_wings … 204 0/1 (激活) … chosen pet-0 (snail)', seen());
   // The skills are those of the pet that follows the hero and of all that the player owns.

@@ -69,11 +69,14 @@ test.each([
   );
 });
 
-test('a season shows the tier of the player, and a shorter board has free places', () => {
-  answers['endless.scene'] = { RankList: people.slice(0, 2), SelfRank: people[1], Rank: 3, LastReward: [], LastRank: 0 };
-  const view = open('UI_EndlessRankView');
+test.each([
+  ['endless.scene', 'UI_EndlessRankView', '88米 出发 ticket_endless 1'],
+  ['pvp.scene', 'UI_PVPRankView', '88分 挑战 ticket_pvp 1'],
+] as const)('%s: a season shows the tier of the player, and a shorter board has free places', (route, name, own) => {
+  answers[route] = { RankList: people.slice(0, 2), SelfRank: people[1], Rank: 3, LastReward: [], LastRank: 0 };
+  const view = open(name);
   frames(30);
-  expectSeen('虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 88米 出发 ticket_endless 1 … tier-3 当前段位\n黄金', read(view));
+  expectSeen(`虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 ${own} … tier-3 当前段位\n黄金`, read(view));
 });
 
 test('an endless run needs a ticket and a season', () => {

@@ -4,6 +4,7 @@ import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { Cfg, DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
 import type { KitButton, KitComponent } from '../../uikit';
+import { read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
 import { E_RechargeCtrl } from './E_Recharge';
 import type { UIActSignIn } from './view/UIActSignIn';
@@ -147,9 +148,9 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
   const Reward = [{ ItemId: 2, ItemCount: 10 }];
   const day = (Days: number) => ({ Days, Status: E_RewardStatus.Claimable, Reward });
   answers['activity.daily.recharge.new'] = {
-    DailyRecharge: 60,
+    DailyRecharge: 30,
     EndTime: 0,
-    List: [{ Group: 4, Value: 60, Daily: [day(1)], Total: [day(2), day(4), day(7)] }],
+    List: [{ Group: 4, Value: 60, Daily: [day(1), { ...day(2), Status: E_RewardStatus.NotReached }], Total: [day(2), day(4), day(7)] }],
   };
   const [reached, next] = [E_RewardStatus.Claimable, E_RewardStatus.NotReached].map((Status, i) => ({ Value: 6 + i, Status, Reward }));
   answers['activity.total.recharge'] = { TotalMoney: 6, List: [reached, next] };
@@ -169,6 +170,7 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
   const row = (list: unknown, index = 0) => (list as KitComponent).children[index] as KitComponent;
 
   const daily = page(0);
+  expect(read(row(daily.gC('list_recharge'), 1))).toContain('50% 30/60');
   tap(row(daily.gC('list_recharge')), 'btn_get');
   for (const chest of ['btn_reward1', 'btn_reward2', 'btn_reward3']) tap(daily, chest);
   expect(sent.filter(([route]) => route.endsWith('reward.new')).map(([, body]) => body)).toEqual(

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { fm } from '../../framework';
 import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRewardItem } from '../Common/view/UIRewardItem';
+import { ItemUtil } from '../Item/ItemUtil';
 import './view/UIChooseRewardDlg';
 
 useScreens('Shop');
@@ -13,7 +14,11 @@ test('one reward of a choice box can be chosen, and a second tap on it shows its
   const dialog = open('UI_ChooseRewardDlg', { itemId: BOX, use: true });
   tap(dialog, 'btn_confirm');
   expect(told).toEqual(['请先选择您想要领取的道具']);
-  for (let i = 0; i < 2; i++) dialog.list_reward.children[2]?.fireClick();
+  const details = vi.spyOn(ItemUtil, 'showItemInfo').mockImplementation(() => {});
+  for (const times of [0, 1]) {
+    dialog.list_reward.children[2]?.fireClick();
+    expect(details).toHaveBeenCalledTimes(times);
+  }
   expect(dialog.list_reward.children.map((cell) => (cell as UIRewardItem).ctrl_state.selectedIndex)).toEqual([0, 0, 2, 0, 0]);
   tap(dialog, 'counter', 'btn_add');
   tap(dialog, 'btn_confirm');

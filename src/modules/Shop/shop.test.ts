@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
 import { fm } from '../../framework';
-import { frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
+import { read } from '../reading.fixture';
 import { levelGifts } from './levelGifts';
 import { UIShopMaterialItem } from './view/UIShopMaterialItem';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
@@ -107,6 +109,17 @@ test.each<[what: string, entry: NormalShop, diamonds: number, max: number | unde
   const cell = put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info });
   tap(cell, 'btn_buy');
   expect([opened('UI_ShopBuyConfirmDlg2')?.uiData.max, sent.at(-1), told]).toEqual([max, request, message]);
+});
+
+test('goods without a limit tell none, and a button for videos is grey when none are left', () => {
+  expect(read(put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info: goods(2) }))).not.toContain('限购');
+  answers['shop.power'] = { Power: [goods(30, { LimitCount: 3 }), goods(31, { LimitCount: 3 })], CanteenFood: [], FoodCount: 0 };
+  fm.sdkCtrl.letTimes.set(E_RewardVideoReason.FreeEnergy, 1);
+  const dialog = open('UI_PowerBuyDlg');
+  const video = () => [dialog.btn_video.grayed, dialog.red.visible];
+  expect(video()).toEqual([false, true]);
+  fm.sdkCtrl.SC_Video_jump(E_RewardVideoReason.FreeEnergy, { Jump: 0, LeftTime: 0 });
+  expect(video()).toEqual([true, false]);
 });
 
 test('the first tap shows all rewards of the boxes, the next one closes the dialog', () => {

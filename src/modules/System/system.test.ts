@@ -48,14 +48,30 @@ test('while something loads, a mask covers the screens', () => {
 });
 
 test('short messages rise one below the other, and then disappear', () => {
-  const { panel } = open('UI_MsgView').msg_comp;
+  const column = open('UI_MsgView').msg_comp;
+  const { panel } = column;
+  /** Distance of the newest message from the lower edge of the column. */
+  const gap = (): number => {
+    const newest = panel.children.at(-1);
+    return column.height - panel.y - (newest ? newest.y + newest.height : 0);
+  };
   const texts = () => panel.children.filter(({ isShown }) => isShown).map((message) => (message as UIMsgItem).lbl_msg.text);
   for (const text of ['钻石不足', '体力不足']) fm.uiCtrl.showMsgTxt(text);
-  frames(30);
+  frames(50);
   expect(texts()).toEqual(['钻石不足', '体力不足']);
   expect(panel.children[1]?.y).toBeGreaterThan(panel.children[0]?.y ?? 0);
+  expect(gap()).toBeCloseTo(0);
   frames(150);
   expect(texts()).toEqual([]);
+  // Later ones begin at the lower edge again.
+  frames(120);
+  fm.uiCtrl.showMsgTxt('体力不足');
+  frames(4);
+  expect(gap()).toBeLessThan(0);
+  frames(60);
+  expect([texts(), panel.children[0]?.y]).toEqual([['体力不足'], 0]);
+  expect(gap()).toBeCloseTo(0);
+  frames(400);
 
   for (const text of ['钻石不足'.repeat(10), '体力不足']) fm.uiCtrl.showMsgTxt(text);
   frames(30);
@@ -188,6 +204,20 @@ test.each([0, 1])('a tap beside a notice closes it, unless it has to stay: %i', 
   expect(dialog.isDisposed).toBe(!NoClose);
 });
 
+test('the text of a mail or a notice is as wide as its dialog', () => {
+  const mail = { MailId: '1', Title: '信', Context: '橡果'.repeat(100), Reward: [] } as unknown as UserMail;
+  const notice = { Title: '维护', Info: '稍后再来'.repeat(50), NoticeTime: 0, NoClose: 0, NoticeId: 1 };
+  const dialogs = [open('UI_MailDetailDlg', { data: mail }), open('UI_NoticeDlg', { NoticeInfos: [notice] })];
+  for (const { list_info } of dialogs) expect(list_info.children[0]?.width).toBe(list_info.width);
+});
+
+test('the server lights and puts out red dots while the player is there', () => {
+  const { SystemCtrl } = fm;
+  SystemCtrl.SC_RedPush({ SystemId: [1, 2], OffSystemId: [], ActivityIdRedList: [] });
+  SystemCtrl.SC_RedPush({ SystemId: [3], OffSystemId: [1], ActivityIdRedList: [] });
+  expect([...SystemCtrl.systemReds]).toEqual([2, 3]);
+});
+
 test('the mailbox opens at the first unread mail, behind those of the last weeks', () => {
   const MailInfo = Array.from(
     { length: 40 },
@@ -272,6 +302,11 @@ test('a name has 1 to 10 characters, and a rename card is used before diamonds',
   answers['main.change.name'] = { NameCode: 101 };
   fm.userCtrl.CS_MainScene_ChangeName(1, '坏名字');
   expect([told.at(-1), fm.userCtrl.UserName]).toEqual(['新昵称包含敏感词汇，改名失败!', '']);
+  const profile = open('UI_UserDlg');
+  open('UI_RenameDlg');
+  answers['main.change.name'] = { NameCode: 100 };
+  fm.userCtrl.CS_MainScene_ChangeName(1, '好名字');
+  expect([told.at(-1), profile.txt_name.text, opened('UI_RenameDlg')]).toEqual(['昵称修改成功', '好名字', undefined]);
 });
 
 test('a banner counts to the new value and disappears', () => {

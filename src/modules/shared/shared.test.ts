@@ -115,7 +115,7 @@ const snapshot = (changes: Partial<SCMainScene> = {}): SCMainScene =>
     PrivilegeList: [],
     UnlockScene: [E_OpenId.Pet],
     RedList: [],
-    TrafficStatus: [],
+    TrafficStatus: [1],
     UnlockGift: [E_OpenId.Equip],
     VideoLeftTimeList: [{ VideoType: 104, LeftTime: 2 }],
     UnlockMonster: [],
@@ -133,10 +133,10 @@ test('every controller gets the snapshot, even with missing fields, before its e
   fm.userCtrl.on(E_UserCtrl.MainSceneInfo, () => {
     const { SystemCtrl, rechargeCtrl, sdkCtrl, coreCtrl } = fm;
     known = [SystemCtrl.isFunctionUnlock(E_OpenId.Pet), rechargeCtrl.payOpen, sdkCtrl.letTimes.get(104), coreCtrl.coreTeam];
-    known.push(SystemCtrl.getedFunctionReward);
+    known.push(SystemCtrl.getedFunctionReward, SystemCtrl.hasReward(1));
   });
   fm.userCtrl.SC_MainScene(snapshot());
-  expect(known).toEqual([true, true, 2, [50001], [E_OpenId.Equip]]);
+  expect(known).toEqual([true, true, 2, [50001], [E_OpenId.Equip], true]);
   fm.userCtrl.SC_MainScene(snapshot({ ConfigList: [{ systemKey: 4, ConfigValue: '2', Desc: '' }] }));
   expect(fm.rechargeCtrl.payOpen).toBe(false);
   // A later one announces only what the player has not heard of.
@@ -154,6 +154,7 @@ test('back from another device, the player goes on where he has got there, and i
   const logIn = (Moves: number): void => userCtrl.SC_Login({ UserData: undefined, IsNew: 0, Moves });
   const announce = vi.spyOn(SystemCtrl, 'announce').mockImplementation(() => {});
   logIn(1);
+  expect(userCtrl.isNew).toBe(0);
   userCtrl.SC_MainScene(snapshot(progress(1)));
   StageCtrl.curStage = 1;
   guideCtrl._guideId = 5;
