@@ -434,6 +434,17 @@ test('the home page has music', async () => {
   expect(play).toHaveBeenCalledWith(E_AudioKey.BGM_MAIN);
 });
 
+test('before a battle the player is told that a place of the line-up is free', async () => {
+  const { coreCtrl } = fm;
+  await openScreen('UI_PetPage');
+  await openScreen('UI_TalentChallengeView');
+  coreCtrl.coreTeam = coreCtrl.coreTeam.slice(1);
+  await tapAt('UI_TalentChallengeView/list_level/0/btn_start');
+  expect([accepted, readAll()]).toEqual([[], expect.stringContaining('宠物上阵数量不足！请前往配置')]);
+  await tapAt('UI_ConfirmDlg/btn_confirm');
+  expect(opened('UI_CoreTeamChangeDlg')).toBeDefined();
+});
+
 test('after a lost battle a stage gift can be bought, and a way to gold leads to its part of the shop', async () => {
   fm.shopCtrl.CS_Shop_Page();
   await openScreen('UI_ShopMissionGiftDlg');

@@ -1,8 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
+import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
-import { assetMgr, Cfg, DATE, facade, fm, type Screens, uiMgr } from '../../framework';
+import { assetMgr, Cfg, DATE, facade, fm, type Screens, soundMgr, uiMgr } from '../../framework';
 import { Msg_Protocol } from '../../network';
 import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { UICostItem } from '../Common/view/UICostItem';
@@ -202,6 +203,25 @@ test.each([0, 1])('a tap beside a notice closes it, unless it has to stay: %i', 
   frames(40);
   tap(dialog, 'btn_mask');
   expect(dialog.isDisposed).toBe(!NoClose);
+});
+
+test('the settings silence music and effects at once, and lead to the customer service and a survey', () => {
+  const music = vi.spyOn(soundMgr, 'setMusicMute');
+  const effects = vi.spyOn(soundMgr, 'setEffectMute');
+  const customService = vi.fn();
+  const sdk = { customService, survey: (_id: unknown, done: (answered: boolean) => void) => done(true) };
+  fm.sdkCtrl.setChannel(Object.assign(new DebugChannel(), { sdk }));
+  const { config } = Global;
+  Global.config = { ...config, WX_SURVEY_ID: '7' };
+  const dialog = open('UI_SettingDlg');
+  for (const button of ['btn_music', 'btn_sound', 'btn_sound', 'btn_service', 'btn_survey']) tap(dialog, button);
+  expect([music.mock.calls, effects.mock.calls, customService.mock.calls.length]).toEqual([[[true]], [[true], [false]], 1]);
+  expect([told, fm.sdkCtrl.getStorageBoolean('HAS_SEEN_WX_SURVEY_7')]).toEqual([['问卷调查已结束'], true]);
+  dialog.close();
+  const { ctrl_music, ctrl_sound } = open('UI_SettingDlg');
+  expect([ctrl_music.selectedIndex, ctrl_sound.selectedIndex]).toEqual([0, 1]);
+  tap(opened('UI_SettingDlg') as Screens['UI_SettingDlg'], 'btn_music');
+  Global.config = config;
 });
 
 test('the text of a mail or a notice is as wide as its dialog', () => {

@@ -1,15 +1,30 @@
 import { expect, test, vi } from 'vitest';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
+import { trouble } from '../../boot/trouble';
 import { currentScene, GameNode, loadScene, registerScene } from '../../engine';
 import { fm, soundMgr, uiMgr } from '../../framework';
-import { Server } from '../../network';
+import { Server, StatusCode } from '../../network';
 import { frames, open, opened, settle, useScreens } from '../../screens.fixture';
+import { T_GameMode } from './E_Game';
 import { GameStart } from './GameStart';
+import { E_ReturnUIType } from './UICtrl';
 
 import.meta.glob(['../Login/view/*.ts', '../Msg/view/*.ts', '../System/view/*.ts'], { eager: true });
 
 useScreens('Login');
+
+test('a battle whose start got lost begins at the next try, or the player stays where he is', async () => {
+  const status = { Code: StatusCode.Timeout, Message: '' };
+  const asked = vi.spyOn(Server, 'request').mockImplementation((_entry, _body, _done, failed) => failed?.(status));
+  const ask = vi.spyOn(trouble, 'ask').mockResolvedValueOnce(true).mockResolvedValue(false);
+  const failed = vi.fn();
+  fm.uiCtrl.returnUI = E_ReturnUIType.Endless;
+  GameStart.FightStart(T_GameMode.Endless, undefined, failed);
+  await settle();
+  expect([asked.mock.calls.length, ask.mock.calls.length, failed.mock.calls]).toEqual([2, 2, [[status]]]);
+  expect([fm.uiCtrl.returnUI, opened('UI_TransitionView')]).toEqual([E_ReturnUIType.None, undefined]);
+});
 
 test.each(['MainScene', 'game'])('when the session ends in the scene %s, the login page waits for a tap', async (scene) => {
   Global.channel ??= new DebugChannel();

@@ -258,6 +258,18 @@ describe('rewarded videos', () => {
     expect([rewarded.mock.calls.length, seen]).toEqual([rewards, shown]);
   });
 
+  test('are reported when they are asked for, and when their reward is', () => {
+    answers = { 'video.jump': { Jump: 0, LeftTime: 3 }, 'video.get.reward': {} };
+    const reported: unknown[] = [];
+    sdk.track = (type, record) => void reported.push([type, Reflect.get(record, 'change_reason')]);
+    sdk.showAd = (_type, done) => done(1);
+    fm.sdkCtrl.showAd(108);
+    expect(reported).toEqual([
+      ['ad_log', '1'],
+      ['ad_log', '2'],
+    ]);
+  });
+
   test('a reward that the server has not confirmed is not announced', () => {
     answers = { 'video.jump': { Jump: 1, LeftTime: 3 } };
     fm.sdkCtrl.showAd(108);
