@@ -167,6 +167,51 @@ test('a page that is still coming is requested again only after its answer', asy
   await expect.poll(lists).toHaveLength(3);
 });
 
+test('a page that could not come is requested again after each answer until it is there, and once more on a new day', async () => {
+  const list = vi.fn();
+  server.answer = (route) => (route === 'hero.list' ? null : {});
+  Server.request(Msg_Protocol.Hero_List, null, list);
+  const isSent = (times: number): Promise<unknown> =>
+    expect.poll(() => server.requests.filter((route) => route === 'hero.list')).toHaveLength(times);
+  for (const times of [1, 2]) {
+    await isSent(times);
+    tessel.abandon();
+    if (times === 2) server.answer = () => ({});
+    await ask(Msg_Protocol.Login_getTime);
+  }
+  await expect.poll(() => list.mock.calls).toHaveLength(1);
+  Server.renew();
+  await expect.poll(() => list.mock.calls).toHaveLength(2);
+});
+
+test('a refused upgrade renews the page of its own core only', async () => {
+  const [first, second] = [vi.fn(), vi.fn()];
+  Server.request(Msg_Protocol.Core_Detail, { CoreId: 1 }, first);
+  Server.request(Msg_Protocol.Core_Detail, { CoreId: 2 }, second);
+  await expect.poll(() => second.mock.calls).toHaveLength(1);
+  server.answer = (route) => (route === 'core.upgrade' ? refuse('GOLD_NOT_ENOUGH') : {});
+  await ask(Msg_Protocol.Core_Upgrade, { CoreId: 1 });
+  await expect.poll(() => first.mock.calls).toHaveLength(2);
+  await ask(Msg_Protocol.Login_getTime);
+  expect(second).toHaveBeenCalledOnce();
+});
+
+test('who comes back to the game after a lost connection is logged in as somebody who is there', async () => {
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  vi.stubGlobal('document', page);
+  seen.isHere = false;
+  await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
+  server.answer = (route) => (seen.relogins || route === 'login.login' ? {} : refuse('LOGIN_REQUIRED'));
+  const lost = new Promise((heard) => tessel.once(tessel.Consts.Events.DISCONNECTED, heard));
+  server.drop();
+  await lost;
+  page.dispatchEvent(new Event('visibilitychange'));
+  await expect.poll(() => seen.relogins).toBe(1);
+  expect(seen.isHere).toBe(true);
+  Server.leave();
+  vi.stubGlobal('document', undefined);
+});
+
 test('a lost connection is restored without a request, and the clock is set', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance', 'Date'] });
   const sent = (route: string): number => server.requests.filter((one) => one === route).length;
