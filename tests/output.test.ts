@@ -52,6 +52,23 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
   expect(ink.colors).toEqual(expect.arrayContaining(colors));
 });
 
+test('a text that was written while it was hidden is painted when it appears', async () => {
+  const { edges } = await device.page.evaluate(async () => {
+    const { inkOf, KitText } = await peek();
+    const text = new KitText();
+    text.setStyle({ fontSize: 100, autoSize: 'both' });
+    text.visible = false;
+    const write = (): void => {
+      text.text = '口';
+    };
+    const show = (): void => {
+      text.visible = true;
+    };
+    return inkOf(text, write, show);
+  });
+  expect(edges).toEqual(near([11, 27, 90, 109]));
+});
+
 test('no letter is missing when a page for painted letters is full', async () => {
   const colors = await device.page.evaluate(async () => {
     const { inkOf, KitText } = await peek();

@@ -84,14 +84,17 @@ test('players write in a field that lies over the text and above the keyboard, u
   field.dispatchEvent(new Event('input'));
   expect([changed.mock.calls.length, name.text]).toEqual([1, '橡果七']);
   expect([Field.open.size, entered.mock.calls.length]).toEqual([1, 0]);
+  field.value = '橡果八';
   field.press({ key: 'Enter' });
-  expect([Field.open.size, entered.mock.calls.length, name.text, name.label.text]).toEqual([0, 1, '橡果七', '橡果七']);
+  expect([Field.open.size, entered.mock.calls.length, name.text, name.label.text]).toEqual([0, 1, '橡果八', '橡果八']);
   expect(writes).toHaveBeenLastCalledWith(false);
 
   expect(tap(150, 620)).toBeDefined();
   expect(tap(400, 100)).toBeUndefined();
-  // The frame around the text counts, too.
-  expect(tap(92, 592)).toBeDefined();
+  // The frame around the text counts, too. The keyboard of a phone has a key that only closes it.
+  tap(92, 592)?.dispatchEvent(new Event('blur'));
+  expect(Field.open.size).toBe(0);
+  expect(tap(150, 620)).toBeDefined();
   view.visible = false;
   step(1 / 60);
   expect(Field.open.size).toBe(0);

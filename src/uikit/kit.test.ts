@@ -127,6 +127,19 @@ test.each([
   expect(log).toEqual(['sound', 'page']);
 });
 
+test('two receivers can have the same handler, each once, and one can leave', () => {
+  const object = root.addChild(new KitComponent());
+  const heard: string[] = [];
+  function hear(this: string): void {
+    heard.push(this);
+  }
+  for (const receiver of ['a', 'b', 'a']) object.onClick(hear, receiver);
+  object.fireClick();
+  object.offClick(hear, 'a');
+  object.fireClick();
+  expect(heard).toEqual(['a', 'b', 'b']);
+});
+
 test('a finger that scrolls taps nothing, and a list that cannot scroll moves the list around it', () => {
   load(
     component({ name: 'Cell', height: 100 }),
@@ -919,6 +932,8 @@ test.each<[Relation['side'][], number, number]>([
   load(component({ name: 'Box', width: 200, height: 200, children: [child('graph', { name: 'mark', ...place, relations })] }));
   const box = make('Box');
   const mark = box.gCA(0);
+  // Moved with its parent, it keeps its place in it.
+  box.setPosition(20, 50);
   box.height = 300;
   expect([mark.x, mark.width, mark.y, mark.height]).toEqual([30, 40, x, width]);
   box.width = 300;
@@ -988,13 +1003,22 @@ test('sizes that depend on texts are updated at once', () => {
       children: [
         child('text', { name: 'left', ...text, width: 20 }),
         child('graph', { name: 'right', x: 30, relations: [{ target: 0, side: 'left-right' }] }),
+        child('graph', {
+          name: 'rest',
+          x: 30,
+          width: 70,
+          relations: [
+            { target: 0, side: 'left-right' },
+            { target: -1, side: 'right-right' },
+          ],
+        }),
       ],
     }),
   );
   const row = make('Row');
   const label = row.gC('left') as KitText;
   label.setVar('v', '橡果');
-  expect([label.width, row.gC('right')?.x]).toEqual([40, 50]);
+  expect([label.width, row.gC('right')?.x, row.gC('rest')?.x, row.gC('rest')?.width]).toEqual([40, 50, 50, 50]);
   label.setVar('v', '橡果骑士');
   expect(row.gC('right')?.x).toBe(90);
   label.x = 20;
