@@ -842,7 +842,11 @@ test('a finger that leaves a button releases it, and one that slips off a little
   input.end(0, 250, screen.height - 300);
   expect(tapped).toEqual([]);
   page.scroller?.moveTo(0, 0);
+  // If it vanishes under the finger, the page behind is not tapped instead.
+  input.start(0, 250, screen.height - 325);
   button.visible = false;
+  input.end(0, 250, screen.height - 325);
+  expect(tapped).toEqual([]);
   tap(250, 325);
   expect(tapped).toEqual(['page']);
 });
