@@ -514,6 +514,17 @@ test('a beam that pierces no monster hurts the next one when the first has left 
   expect(range.lost).toEqual([100, 100]);
 });
 
+test('a beam hurts the next monster when its first one has fallen', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(2);
+  range.fire(E_Skill.ShadowLaser, { Duration: 9000 });
+  const hurt = (): number[] => range.monsters.flatMap(({ Hp }, i) => (Hp < HP ? i : []));
+  expect(range.battle.run(1, () => hurt().length > 0)).toBe(true);
+  const [first = 0] = hurt();
+  range.monsters[first]?.life.monDie();
+  expect(range.battle.run(2, () => (range.monsters[1 - first]?.Hp ?? HP) < HP)).toBe(true);
+});
+
 test.each([
   ['a soft body', 101, 'a_game_hit1'],
   ['armour', 103, 'a_game_hit3'],

@@ -40,9 +40,10 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   const node = new GameNode();
   battle.game.layers.NodeMap.addChild(node);
 
-  entries.apply(entry(E_Entry.CastAfterHits, 3));
+  entries.apply({ ...entry(E_Entry.CastAfterHits, 3), EffectValue2: [SMALL, 101, 700], EffectValue3: [2, 3, 4, 5000, 15] });
   for (let hits = 0; hits < 7; hits++) triggers.hitTimeAddSkillAddCount(SHOT, node);
   expect(fired[0]).toMatchObject({ LaunchCount: 3, LaunchNum: 4, ExtendTriId: SHOT, ExtendTriHarmRate: 5000, IsOpen: false });
+  expect(fired[0]).toMatchObject({ HeroBulletId: 101, DisappearDis: 700, AtkModeParam: [15] });
   expect(ids()).toEqual([AFTER_HITS, AFTER_HITS]);
 
   entries.apply(entry(E_Entry.CastAfterTurns, 2));
@@ -90,6 +91,24 @@ test('one of its cards changes the look of the fire ball, and another one that o
   });
   expect(chains).toEqual([expect.any(Number), 307]);
   expect(chains[0]).not.toBe(307);
+});
+
+test("the hero's own skill gets the upgrades that he learns later", async () => {
+  const battle = await headlessBattle();
+  const { entries, learning, records } = battle.manager.skills;
+  battle.run(0.3);
+  entries.apply({ ...entry(E_Entry.SetHeroSkill, 0), EffectValue2: [SHOT] });
+  const fired = watch(battle);
+  const cast = (): number | undefined => {
+    battle.game.heroPower.addHeroSkillPower(1);
+    battle.game.heroPower.cast();
+    battle.run(0.5);
+    return fired.splice(0).find(({ IsHeroSkill }) => IsHeroSkill)?.DmgCF;
+  };
+  const before = cast() ?? 0;
+  learning.learnMoreSkill([1103]);
+  expect(cast()).toBe(before + 2500);
+  expect(records.getMySkill(SHOT)?.DmgCF).toBe(before + 2500);
 });
 
 test('a copy that is cast twice before it is added to the skills never fires by itself', async () => {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type GameNode, type Point, Sprite } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
@@ -141,31 +141,46 @@ test('bullets fly as their pattern says', async () => {
   }
 });
 
-test('balls hurt only who stands in their way', async () => {
+test.each([
+  ['a small monster', 201, STUMP, 'foe_ball', 30, 90],
+  ['a small monster that throws ice', 601, STUMP, 'foe_ice', 30, 90],
+  ['an elite', 211, ELITE, 'foe_ball', 55, 330],
+] as const)('the balls of %s hurt only who stands in their way', async (_, skill, id, picture, near, far) => {
   const battle = await emptyField();
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
   battle.run(1);
-  for (const [skill, picture] of [
-    [201, 'foe_ball'],
-    [601, 'foe_ice'],
-  ] as const) {
-    const monster = place(battle, STUMP, skill);
-    battle.run(6, () => casts(battle).length > 0);
-    const img = casts(battle)[0]?.img;
-    expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
-    node.x = monster.node.x + 90;
-    // Then the ball is seen instead of its lane.
-    const isShot = (): boolean => img?.node.active === true && !casts(battle)[0]?.imgWarn?.active;
-    expect(battle.run(3, isShot), `${skill}`).toBe(true);
-    battle.run(3);
-    expect(life.RealHp, `${skill}`).toBe(life.RealHpAll);
-    node.x = monster.node.x + 30;
-    battle.run(5);
-    expect(life.RealHp, `${skill}`).toBeLessThan(life.RealHpAll);
-    monster.life.monDie();
-    battle.run(12);
-    life.HeroFullHp();
-  }
+  const monster = place(battle, id, skill);
+  battle.run(6, () => casts(battle).length > 0);
+  const [{ img }] = casts(battle) as [MonSkill];
+  expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
+  node.x = monster.node.x + far;
+  // Then the ball is seen instead of its lane.
+  const isShot = (): boolean => img?.node.active === true && !casts(battle)[0]?.imgWarn?.active;
+  expect(battle.run(3, isShot)).toBe(true);
+  battle.run(3);
+  expect(life.RealHp).toBe(life.RealHpAll);
+  node.x = monster.node.x + near;
+  battle.run(5);
+  expect(life.RealHp).toBeLessThan(life.RealHpAll);
+});
+
+test.each([
+  ['a ball blinks', 201, [255, 0, 255, 0, 255]],
+  ['a strip stays', 401, [255]],
+])('the lane of %s, and moves with its monster', async (_, skill, blinks) => {
+  const battle = await emptyField();
+  const { node } = place(battle, MINOR, skill);
+  battle.run(6, () => casts(battle).length > 0);
+  node.x += 50;
+  battle.step();
+  const [lane] = casts(battle) as [MonSkill];
+  expect(lane.node.x).toBeCloseTo(node.x);
+  const seen: (number | undefined)[] = [];
+  battle.run(0.95, () => {
+    if (lane.imgWarn?.opacity !== seen.at(-1)) seen.push(lane.imgWarn?.opacity);
+    return false;
+  });
+  expect(seen).toEqual(blinks);
 });
 
 test.each([1, 3] as const)('at speed %i a thrown stone lands on its mark when that is full, and disappears', async (speed) => {
@@ -201,7 +216,13 @@ test('an aimed shot hits a hero who stands aside', async () => {
   const monster = place(battle, MINOR, 801);
   monster.node.x = -150;
   node.x = 150;
+  expect(battle.run(6, () => casts(battle).length > 0)).toBe(true);
+  // Its lane leads to him, aslant.
+  const [lane] = casts(battle) as [MonSkill];
+  expect(Math.abs(lane.node.angle - 45)).toBeLessThan(15);
+  const heard = vi.spyOn(battle.manager.effects, 'playSound');
   expect(battle.run(8, () => life.RealHp < life.RealHpAll)).toBe(true);
+  expect(heard).toHaveBeenCalledWith(lane.Config.hitSound);
 });
 
 test('summoned monsters shoot without a warning', async () => {
@@ -228,6 +249,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
   battle.run(1);
   const leaping = new Set<string>();
   const casting = new Set<string>();
+  const widths: number[] = [];
   let effects = 0;
   // The ice on the ground comes down in several places, and bullets have no mark.
   for (const [name, skill, id] of strikes.filter(([, skill]) => skill !== 611 && skill !== 1701)) {
@@ -236,8 +258,7 @@ test('who leaves the marked ground in time is not hurt', async () => {
     const monster = place(battle, id, skill);
     battle.run(6, () => casts(battle).length > 0);
     node.x = 300;
-    // Those of elites are larger.
-    if (skill === 211) expect(casts(battle)[0]?.area.width).toBeGreaterThan(100);
+    widths.push(Math.round(casts(battle)[0]?.area.width ?? 0));
     battle.run(0.3);
     // Nothing hides the mark.
     expect(battle.game.layers.PetPos.opacity, name).toBeLessThan(150);
@@ -256,6 +277,8 @@ test('who leaves the marked ground in time is not hurt', async () => {
   battle.run(2, () => casts(battle).length > 0);
   expect(casts(battle)[0]?.circleCollider).toBeTruthy();
   expect([...leaping]).toEqual(['a kick']);
+  // Those of elites are larger.
+  expect(widths).toEqual([75, 120, 126, 162, 108, 60, 75, 108, 144]);
   expect([...casting]).toEqual(['balls of an elite', 'lightning of an elite', 'a stone']);
   // Along a strip there are several.
   expect(effects).toBeLessThan(10);
@@ -296,6 +319,8 @@ test('a strip disappears with its monster, and does no damage then', async () =>
   for (const skill of [401, 9070]) {
     const monster = place(battle, STUMP, skill);
     const isFull = (): boolean => casts(battle)[0]?.imgWarn?.scaleY === 1;
+    battle.run(6, () => casts(battle).length > 0);
+    expect(isFull(), `${skill}`).toBe(false);
     expect(battle.run(6, isFull), `${skill}`).toBe(true);
     monster.life.monDie();
     battle.run(1);
