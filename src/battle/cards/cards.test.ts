@@ -176,6 +176,16 @@ test.each([
   expect(records.getMySkill(6001012)).toMatchObject(values);
 });
 
+test('a player can look up his cards, by core and with their number', async () => {
+  const { learning, harm } = (await headlessBattle()).manager.skills;
+  learning.learnMoreSkill([2001, 1103, 1103]);
+  const told = harm.getLearnSkillInfo().map(({ CID, coreSkills }) => [CID, coreSkills.map(({ name, count }) => `${count} ${name}`)]);
+  expect(told).toEqual([
+    [10001, ['1 勇气弹', '2 勇气弹·伤害']],
+    [20001, ['1 风刃']],
+  ]);
+});
+
 test('an impact that gets an element keeps the damage of its level', async () => {
   const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [60001], cores: { 60001: 9 } }) });
   const { learning, records } = battle.manager.skills;

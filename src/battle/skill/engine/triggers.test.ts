@@ -73,6 +73,7 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   battle.game.heroPower.cast();
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
   expect(battle.game.layers.nodeUIObj.heroSkillEff.node.active).toBe(true);
+  expect(battle.game.HeroObj?.heroSp.animation).toBe('run_cheering');
 });
 
 test('one of its cards changes the look of the fire ball, and another one that of chains; other skills keep theirs', async () => {
