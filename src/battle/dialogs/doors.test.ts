@@ -69,18 +69,13 @@ test('a video allows one more spin, which replaces the first one', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
   battle.game.offers.openWheelDlg([1, 1], []);
-  await settle(battle, 2.4);
-  opened('UI_WheelDlg')?.tap_btn_mask();
+  expect(battle.run(10, () => opened('UI_WheelDlg')?.isStop === true)).toBe(true);
   await settle(battle);
   const first = opened('UI_WheelSkillDlg');
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
   await settle(battle);
-  expect([first?.ctrl_again.selectedIndex, first?.isDisposed, opened('UI_WheelDlg')?.isRoll, cards.MyStrengthen.size]).toEqual([
-    1,
-    true,
-    true,
-    1,
-  ]);
+  const { isRoll, isStop } = opened('UI_WheelDlg') ?? {};
+  expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, cards.MyStrengthen.size]).toEqual([1, true, true, false, 1]);
   opened('UI_WheelDlg')?.tap_btn_mask();
   await settle(battle);
   expect(opened('UI_WheelSkillDlg')?.ctrl_again.selectedIndex).toBe(0);

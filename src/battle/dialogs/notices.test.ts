@@ -103,10 +103,10 @@ test('a story pauses the battle until its last line, and is shown once, before t
   await settle(battle);
   const view = opened('UI_StoryDlg') as UIStoryDlg;
   for (const next of ['tap_guideMask', 'tap_guideMask', 'tap_btn_guide'] as const) {
-    const { guideNode, btn_guide } = view;
+    const { guideNode, btn_guide, froceArrow } = view;
     lines.push(guideNode?.name ?? '');
-    // The place to tap lies over the button.
-    if (guideNode) expect(btn_guide.x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
+    // The place to tap lies over the button, and a finger points at it.
+    if (guideNode) for (const { x } of [btn_guide, froceArrow]) expect(x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
     view[next]();
   }
   // The last line waits for a tap on the speed button, which works.

@@ -9,6 +9,7 @@ import { expectSeen, read } from '../../modules/reading.fixture';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { E_ReturnUIType } from '../../modules/shared/UICtrl';
 import { opened } from '../../screens.fixture';
 import { KitComponent, KitText } from '../../uikit';
 import { GameConfig } from '../data/GameConfig';
@@ -169,9 +170,11 @@ test('after a defeat the player goes home to become stronger', async () => {
   const battle = await battleWithScreens();
   const result = await open(battle, 'UI_LevelResultDlg', { isWin: false });
   const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
+  fm.uiCtrl.returnUI = E_ReturnUIType.Pet;
   result.main.btn_jump.fireClick();
   await settle(battle);
-  expect([leave.mock.calls.length, result.isDisposed]).toEqual([1, true]);
+  // The page from which the battle was started would cover them.
+  expect([leave.mock.calls.length, result.isDisposed, fm.uiCtrl.returnUI]).toEqual([1, true, E_ReturnUIType.None]);
   leave.mockRestore();
   const ways = opened('UI_PowerGetWayDlg');
   const jump = vi.spyOn(fm.uiCtrl, 'jumpTo').mockReturnValueOnce(false).mockReturnValue(true);

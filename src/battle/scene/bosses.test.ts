@@ -52,6 +52,7 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
   // The middle flashes when shots hit the outer parts.
   expect(battle.run(3, () => middle.hits.isWhite)).toBe(true);
+  expect([left, right].map(({ node }) => node.x - middle.node.x)).toEqual([-120, 120]);
   const standing = layers.NodeMap.y;
   const full = middle.MaxHp;
   const had = bosses.BossHpRate;

@@ -39,7 +39,7 @@ test('what a boss leaves flies aside, but its door rises where it stood', async 
     drops.createBossDrop(Cfg.get('Prop', id) as PropRow, from, to);
     battle.run(2);
     const [drop] = battlefield.getComponentsInChildren(PropDrop).filter((one) => !others.includes(one));
-    const isWorth = drop && (drop.Data.value1 > 0 || drop.gift.doorStr !== undefined);
+    const isWorth = drop?.face.icon?.spriteFrame && (drop.Data.value1 > 0 || drop.gift.doorStr !== undefined);
     return [drop?.node.x, drop && drop.node.y > from.y, drop?.collider?.enabled, isWorth];
   });
   expect(places).toEqual([

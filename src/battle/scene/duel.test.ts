@@ -25,7 +25,8 @@ test.each([
   expect(battle.run(20, () => ends().length > 0)).toBe(true);
   battle.run(5);
   expect(ends()).toEqual([{ IsWin }]);
-  expect(fm.GameCtrl.pvpScore).toBe(score);
+  expect([fm.GameCtrl.pvpScore, fm.GameCtrl.pvpRank]).toEqual([score, expect.any(Number)]);
+  expect(fm.GameCtrl.pvpRank).toBeLessThan(999);
   expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
 });
 

@@ -90,7 +90,9 @@ test('without a connection the hero of an endless run waits for the next lines, 
   const offline = vi.spyOn(fm.StageCtrl, 'CS_Battle_EndlessInfo').mockImplementation((_from, _to, _done, failed) => failed?.());
   battle.run(30);
   const metres = game.progress.endlessDis;
+  const told = vi.spyOn(fm.uiCtrl, 'showMsgTxt');
   battle.run(30);
+  expect(told).toHaveBeenCalledWith('网络不稳定，请稍候');
   expect([game.builder.isWaiting, game.progress.endlessDis]).toEqual([true, metres]);
   offline.mockRestore();
   expect(battle.run(30, () => game.progress.endlessDis > metres + 20)).toBe(true);

@@ -133,6 +133,9 @@ test('a formation gets its cells, and single monsters get free cells with room a
   const places = ['0 1', '5 1', '0 2', '3 3', '4 3', '0 10'];
   expect(places.map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 101, 102]);
   expect(['2 2', '3 2', '4 2', '2 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
+  // Who stands lower is drawn over the others.
+  const drawn = [...first.values()].sort((a, b) => a.node.depth - b.node.depth).map(({ node }) => node.y);
+  expect(drawn).toEqual([...drawn].sort((a, b) => b - a));
   // 60 cells less the elite's free neighbours; 60 less the row that both lines share.
   expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(53 + 54);
 

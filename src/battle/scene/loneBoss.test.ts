@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -89,7 +90,9 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   expect(phase()).toBe('第 1 阶段');
   // The fight goes on when the player is removed from the guild.
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
+  const effects = vi.spyOn(game.gameMgr.effects, 'playMcOrSpine');
   hit(150_000);
+  expect(effects.mock.calls.filter(([id]) => id === E_EffectId.BossBlast)).toHaveLength(2);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
   expect([NodeLevel.opacity, phase()]).toEqual([255, '第 2 阶段']);
   hit(50_000);

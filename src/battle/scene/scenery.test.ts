@@ -42,10 +42,13 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
   const { battlefield, layers } = battle.game;
   const { SingleBgHeight } = GameConfig.instance.MapConfig;
   const edge = screen.height / 2 / battlefield.scaleY;
-  /** Trees at both sides of a tile reach to the edges of the screen. */
-  const isLarge = ({ childNodes: trees, height, scaleX, scaleY }: GameNode): boolean =>
+  /** Trees go on at both sides of a tile, up to the edges of the screen. */
+  const isLarge = ({ childNodes: trees, width, height, scaleX, scaleY }: GameNode): boolean =>
     height * scaleY >= SingleBgHeight &&
-    [-1, 1].every((side) => trees.some(({ x, width }) => (side * x + width / 2) * scaleX * battlefield.scaleX >= screen.width / 2));
+    [-1, 1].every((side) => {
+      const ends = trees.map((tree) => side * tree.x + tree.width / 2).filter((end) => end > 0);
+      return Math.min(...ends) - 100 <= width / 2 && Math.max(...ends) * scaleX * battlefield.scaleX >= screen.width / 2;
+    });
   const isCovered = (): boolean => {
     const heights = layers.BgNode.childNodes.map(({ y }) => y).sort((a, b) => a - b);
     const [lowest = 0] = heights;

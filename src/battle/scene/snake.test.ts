@@ -185,8 +185,9 @@ test('the dragon bites once and backs off', async () => {
   // The mark of its next bite.
   const mark = layers.NodeSnake.getChild('snakeMark');
   const size = mark?.scaleX;
+  HeroObj?.walk.move(60, 0);
   battle.run(0.2);
-  expect([mark?.active, mark?.scaleX === size]).toEqual([true, false]);
+  expect([mark?.active, mark?.scaleX === size, mark?.x]).toEqual([true, false, HeroObj?.node.x]);
   battle.run(0.8);
   expect(full - (HeroObj?.life.RealHp ?? 0)).toBe(100);
   expect(chain(battle).at(-1)?.pos).toBeLessThan(snake.path.length);

@@ -51,7 +51,8 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   const first = manager.monsters.SlimesArr;
   expect(first.length).toBe(8);
   expect([first[0]?.Atk, first[0]?.Exp]).toEqual([2 * (first[0]?.Config.Atk ?? 0), Math.ceil(10_000 / 8)]);
-  expect(game.layers.LabProgress.text).toBe('第1波');
+  const { LabProgress, MapProgress } = game.layers;
+  expect([LabProgress.text, MapProgress.progress]).toEqual(['第1波', 0]);
   const isHurt = battle.run(30, () => hero.life.RealHp < hero.life.RealHpAll);
   expect(isHurt).toBe(true);
   hero.life.HeroInvincible(1000);
@@ -71,7 +72,7 @@ test('monsters of waves avoid each other, attack the hero, and can be beaten', a
   const music = vi.spyOn(soundMgr, 'playBGM');
   expect(battle.run(12, () => manager.monsters.SlimesArr.some(({ MonsterType }) => MonsterType === 3))).toBe(true);
   expect(music).toHaveBeenCalledExactlyOnceWith(E_AudioKey.BGM_BOSS);
-  expect(game.layers.LabProgress.text).toBe('最后一波');
+  expect([LabProgress.text, MapProgress.progress]).toEqual(['最后一波', 1]);
   manager.skills.records.MySkillArr.push(...skills);
   expect(battle.run(2.5, () => game.bosses.BarBossHpActive)).toBe(true);
   // It can be hit over its whole width.
