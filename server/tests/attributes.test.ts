@@ -1,9 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
 import { E_BaseAttributeType } from '../../content/enums';
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { attributes } from '../core/attributes';
 import { drawAttributes, newGem, newPiece, tierOf } from '../core/gear';
-import type { Pair, Piece, Player } from '../core/Player';
-import { readTables, row, rows, rowsWith } from '../core/tables';
+import type { Gem, Pair, Piece, Player } from '../core/Player';
+import { readTables, row, rows, rowsWith, settings } from '../core/tables';
 import { Solo } from '../Solo';
 
 beforeAll(readTables);
@@ -66,6 +67,21 @@ test('a gem in a slot never gets the skill of another one there', () => {
   expect(new Set(sockets.map(skill)).size).toBe(3);
 });
 
+test('gems are set only into the sockets that won stages have opened', () => {
+  const solo = new Solo(settings(E_GlobalConfigKey.InsertNeedStage)[1] ?? 0);
+  const skills = new Map(rows('RuneEntry').map(({ Id, Group }) => [Group, Id]));
+  const [first, second] = [...skills.values()].map((entry) => {
+    const id = newGem(solo.me, 200101);
+    Object.assign(solo.me.gems[id] as Gem, { entry });
+    return id;
+  });
+  const set = (RuneUlid = '') => solo.ask('rune.take', { EquipType: 1, RuneUlid });
+  set(first);
+  expect(() => set(second)).toThrow('IS_UNLOCK');
+  solo.me.maxStage++;
+  set(second);
+});
+
 test('all slots together can be raised to the last level', () => {
   const solo = new Solo(30);
   const last = rows('EquipEnhance').at(-1)?.Id ?? 0;
@@ -88,6 +104,7 @@ test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, 
     },
   ],
   ['what a hero learns at level 20', 'HCF', (me, has) => Object.assign(me.heroes, { [me.hero]: { level: has ? 20 : 19, star: 0 } })],
+  ['a star of the hero', 'ATK', (me, has) => Object.assign(me.heroes, { [me.hero]: { level: 1, star: Number(has) } })],
   ['a pet that stays at home', 'HCF', (me, has) => Object.assign(me, { pets: { [me.pet]: 0, ...(has && { 202: 0 }) } })],
   ['the tenth level of a core', 'SkillList', (me, has) => Object.assign(me, { team: [core], cores: { [core]: has ? 10 : 9 } })],
   [

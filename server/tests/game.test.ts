@@ -596,13 +596,18 @@ test('files are served compressed and cached, and no path leads outside their fo
     expect((await get(path)).status).toBe(404);
 });
 
-test('while the next version is built, players get the files of the running one', async () => {
+test.each([
+  ['players get the files of the running one', false, 'running'],
+  ['designers get their changes at once', true, 'the next'],
+])('while the next version is built, %s', async (_, testMode, expected) => {
   const page = await mkdtemp(path.join(tmpdir(), 'server-'));
   const file = path.join(page, 'index.html');
   await writeFile(file, 'running');
-  const strict = await startServer({ port: 0, data: path.join(page, 'data'), page });
-  await writeFile(file, 'next');
-  expect(await (await fetch(`http://localhost:${strict.port}/`)).text()).toBe('running');
-  await strict.close();
+  const one = await startServer({ port: 0, data: path.join(page, 'data'), page, testMode });
+  const shown = async () => (await fetch(`http://localhost:${one.port}/`)).text();
+  await shown();
+  await writeFile(file, 'the next');
+  expect(await shown()).toBe(expected);
+  await one.close();
   removeRecords(page);
 });

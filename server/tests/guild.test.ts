@@ -31,6 +31,7 @@ test('a guild can be founded, and accepted players are still members after a new
   // Other players see the new guild before all whose leaders no longer play. Tests found fewer than ten.
   const seen = (await b.ask('guild.list', { Page: 0, PageSize: 10 })).GuildInfoList.map((guild) => guild.GuildId);
   expect(seen).toContain(GuildId);
+  expect((await b.ask('guild.find', { FindValue: '探险' })).GuildInfoList).toMatchObject([{ GuildId }]);
   expect(await b.ask('guild.apply', { GuildId })).toMatchObject({ AutoJoin: 0 });
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildApplication);
   expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications).toMatchObject([{ UserId: await idOf('full-b') }]);

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
-import type { ItemBase, SCPatrolInfo, SCRechargeOrder } from '../../src/auto/messages';
+import type { ItemBase, SCPatrolInfo, SCRechargeOrder, SCTaskPage } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset, weekday } from '../core/clock';
 import { once } from '../core/counters';
@@ -122,6 +122,23 @@ test('goods with a weekly limit are back on Monday, not on the next day', () => 
   buyOn(7);
 });
 
+test('the points of daily tasks count for a day on one bar, and until Monday on the other', () => {
+  const solo = new Solo(30);
+  const monday = clockTime(0, 8 - weekday()) - now();
+  setOffset(monday);
+  for (const points of [E_ItemId.DailyTaskActive, E_ItemId.WeelkyTaskActive]) grant(solo.me, [[points, 20]], 0);
+  const bars = [0, 1, 7].map((day) => {
+    setOffset(monday + day * 86_400);
+    const page = solo.ask('task.page', { Type: 2 }).find(({ route }) => route === 'task.page')?.body as SCTaskPage | undefined;
+    return [page?.Progress, page?.WeekProgress];
+  });
+  expect(bars).toEqual([
+    [20, 20],
+    [0, 20],
+    [0, 0],
+  ]);
+});
+
 test('a clock that is set back over midnight does not renew daily rewards', () => {
   const { me } = new Solo(30);
   const take = () => once(me, 'gift', 'day');
@@ -191,6 +208,25 @@ test('a hero who comes again brings shards', () => {
   const { me } = new Solo(30);
   grant(me, [[301, 3]], 0);
   expect([Object.keys(me.heroes), me.items]).toEqual([['300', '301'], Object.fromEntries(times(row('HeroBase', 301).ReplaceItem, 2))]);
+});
+
+test('a month card that is bought again goes on for another month', () => {
+  const solo = new Solo(30);
+  for (let i = 0; i < 2; i++) {
+    const letters = solo.ask('recharge.create.order', { Channel: 9999, PayId: 11 }) as { body: Partial<SCRechargeOrder> }[];
+    pay(solo, letters.find(({ body }) => body.TradeNo)?.body.TradeNo ?? '', 0);
+  }
+  const told = solo.ask('mail.page', {}).findLast(({ route }) => route === 'privilege.push');
+  expect(told?.body).toMatchObject({ Privilege: { PrivilegeId: 1, LeftDays: 60 } });
+});
+
+test('payments that were broken off do not keep anybody from buying for long', () => {
+  const solo = new Solo(30);
+  const order = () => solo.ask('recharge.create.order', { Channel: 9999, PayId: 1 });
+  for (let i = 0; i < 100; i++) order();
+  expect(order).toThrow('未支付的订单过多');
+  setOffset(86_400);
+  order();
 });
 
 test('at the highest level the experience stays full', () => {

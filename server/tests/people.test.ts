@@ -37,6 +37,7 @@ const as = (
     | 'friend.delete.friend'
     | 'friend.gift.list'
     | 'friend.give.friend'
+    | 'friend.list'
     | 'friend.receive.gift'
     | 'friend.recommend.friends'
     | 'friend.refuse.friend'
@@ -101,6 +102,16 @@ test('the profile of another player shows the chosen portrait, and whether the p
   expect(() => look(1, 999, '')).toThrow('USER_NOT_FOUND');
 });
 
+test('in the first hours, three simulated players ask a new player to be friends', () => {
+  for (let id = 10; id < 40; id++) Object.assign(people.get(id) as Player, { sim: true, isNew: false });
+  const asking = [0, 600, 601, 1800, 7200, 7201].map((seconds) => {
+    setOffset(seconds);
+    due(solo.me, solo);
+    return Object.keys(friends(1)).length;
+  });
+  expect(asking).toEqual([0, 1, 1, 2, 3, 3]);
+});
+
 test('many friend requests do not block further ones', () => {
   for (let id = 10; id < 290; id++) {
     setOffset(id);
@@ -143,6 +154,9 @@ test('ten friends a day can get stamina', () => {
   for (const id of ids) friends(1)[id] = { state: 1 };
   const give = (some: number[]) => as(1, 'friend.give.friend', { PlayerIdList: some.map(String) });
   expect(give(ids.slice(1))).toEqual({ LeftGiftTime: 0 });
+  // Only the others keep their button.
+  const { FriendList } = as(1, 'friend.list', {}) as CSFriendList;
+  expect(FriendList.filter(({ SendGift }) => !SendGift).map(({ FriendUserId }) => FriendUserId)).toEqual([ids[0]]);
   expect(() => give(ids.slice(0, 1))).toThrow('COUNT_LIMIT');
 });
 

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
+import { areasOf } from '../core/stages';
+import { row } from '../core/tables';
 import { TestServer } from './TestServer';
 
 let server: TestServer;
@@ -20,6 +22,9 @@ test('only players who have agreed can be teammates; a team battle costs a ticke
   const { Attr, TeammateAttr, AreaList } = await start(mate);
   expect([Attr?.ATK, TeammateAttr?.ATK].every(Boolean)).toBe(true);
   expect(AreaList.length).toBeGreaterThan(3);
+  // Two heroes meet stronger monsters than one does on the same way.
+  const [alone] = areasOf(row('TeamStage', StageId).StageId);
+  expect(AreaList[0]?.AreaMinorHpCF).toBeGreaterThan(alone?.AreaMinorHpCF ?? 0);
   // A second start, as after a lost answer, costs nothing more.
   await start(mate);
   const lost = await a.ask('team.battle.end', { Result: 0, Progress: 100, MaxProgress: 5000 });
@@ -68,7 +73,11 @@ test('an invitation reaches online players, and expires after a while', async ()
     await a.ask('team.battle.invite', { PlayerIdList: Array.from({ length: 10 }, (_, i) => String(id + i)) });
   await server.command({ clock: 660 });
   await a.ask('team.battle.info');
-  expect(a.pushed('team.join.push').length).toBeGreaterThan(1);
+  const joined = a.pushed('team.join.push').map(({ Teammate }) => Teammate?.InvitePlayerId);
+  expect(joined.length).toBeGreaterThan(1);
+  await server.command({ clock: 661 });
+  await a.ask('team.battle.info');
+  expect(a.pushed('team.join.push')).toHaveLength(joined.length);
 
   // In the first stages nobody knows team battles yet.
   const newcomer = (await (await server.join('newcomer')).ask('main.scene')).UserId;
@@ -78,7 +87,7 @@ test('an invitation reaches online players, and expires after a while', async ()
   await invite();
   await b.ask('team.battle.refuse', { PlayerIdList: [host] });
   await expect(invite()).rejects.toThrow('对方刚刚拒绝了邀请');
-  await server.command({ clock: 720 });
+  await server.command({ clock: 730 });
   await invite();
 
   await b.leave();
