@@ -290,6 +290,7 @@ test('no red dot shines for what the player has not reached', () => {
 test.each<[why: string, ...Deed]>([
   ['Max_Level', 'core.upgrade', highestCore],
   ['你已经加入了营地', 'guild.create', anotherGuild],
+  ['你已经加入了营地', 'guild.apply', { GuildId: 1 }],
   ['IS_UNLOCK', 'guild.buy', { ShopId: 6, Num: 1 }],
   ['营地名最多', 'guild.update.name', { FindValue: '长'.repeat(50) }],
   ['公告最多', 'guild.update.notice', { FindValue: '长'.repeat(500) }],

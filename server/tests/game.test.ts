@@ -393,6 +393,7 @@ test('while nothing can be saved, players are told so, and their records stay as
   disk.mockRestore();
   expect((await server.state('unlucky')).guide).not.toBe(-1);
   await change();
+  expect((await server.state('unlucky')).guide).toBe(-1);
 });
 
 test.each<[string, Record<string, string>, boolean]>([

@@ -79,7 +79,13 @@ test('each position has the rights in the table, and no others', async () => {
       expect([i, own, outcome]).toEqual([i, own, allowed.includes(own) ? 'done' : '权限不足']);
     }
   }
-  expect(await leader.ask('guild.info')).toMatchObject({ Notice: '八点见', GuildFlag: 5, GuildFlag2: 4, AutoJoin: 0 });
+  expect(await leader.ask('guild.info')).toMatchObject({
+    GuildName: `新名字${Boss}`,
+    Notice: '八点见',
+    GuildFlag: 5,
+    GuildFlag2: 4,
+    AutoJoin: 0,
+  });
 });
 
 test('every officer gets a red dot for each application, and loses it when another officer has answered', async () => {

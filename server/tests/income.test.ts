@@ -61,6 +61,18 @@ test('who holds the better month card can send out any number of fast patrols', 
   expect(solo.ask('patrol.info', {})[0]?.body).toMatchObject({ remainingTries: -1 });
 });
 
+test('random gifts differ', () => {
+  const solo = new Solo(30);
+  const offered = Array.from({ length: 20 }, (_, i) => {
+    setOffset(i * 7200);
+    solo.ask('trigger.random.gift.reward', {});
+    const TriggerId = solo.me.offer.id;
+    if (TriggerId) solo.ask('trigger.refuse.random.gift.reward', { TriggerId });
+    return TriggerId;
+  });
+  expect(new Set(offered).size).toBeGreaterThan(2);
+});
+
 test('a trial hero has the level and stars of the hero in use', () => {
   const solo = new Solo(30);
   const life = (): number => {

@@ -3,7 +3,7 @@ import { E_ItemId } from '../../content/vocabulary';
 import type { SCChapterChoose } from '../../src/auto/messages';
 import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { setOffset } from '../core/clock';
-import { Task } from '../core/codes';
+import { Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
 import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
@@ -47,7 +47,7 @@ const battles = {
   ],
   team: [
     ['team.battle.start', { StageId: 9, InvitePlayerId: '2' }],
-    ['team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100, MonsterKill: 0, Codex: [] }],
+    ['team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100, MonsterKill: 50, Codex: [] }],
   ],
   'pet challenge': [
     ['wave.start', {}],
@@ -68,6 +68,9 @@ test('with a strong teammate a weak player can win', () => {
   grown(me, true);
   accompany(me);
   expect(fight(200, ...battles.team)).toMatchObject({ Result: 1 });
+  expect(counter(solo.me, Task.MonsterKill)).toBe(50);
+  // The reward can be doubled as after any stage.
+  solo.ask('video.get.reward', { VideoType: Video.DoubleLevelReward });
 });
 
 test.each(Object.entries(battles))('a reported victory needs enough time and strength: %s', (_, [start, end]) => {

@@ -78,10 +78,16 @@ test('when the disk fails, the server ends: what it says from then on could be l
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const end = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never);
   const { log } = store as unknown as { log: number };
-  Object.assign(store, { log: -1 });
-  store.add('account', 'a', account('a'));
-  store.save();
-  await store.written;
+  for (const [openId, fd] of [
+    ['a', log],
+    ['b', -1],
+  ] as const) {
+    expect(end).not.toHaveBeenCalled();
+    Object.assign(store, { log: fd });
+    store.add('account', openId, account(openId));
+    store.save();
+    await store.written;
+  }
   Object.assign(store, { log });
   expect(end).toHaveBeenCalledWith(1);
   for (const spy of [told, end]) spy.mockRestore();

@@ -53,7 +53,10 @@ test('an invitation reaches online players, and expires after a while', async ()
   await invite();
   await invite();
   expect(b.pushed('team.invite.push')).toHaveLength(2);
+  const open = async () => (await b.ask('team.battle.be.invited.list')).FriendList.length;
+  expect(await open()).toBe(1);
   await b.ask('team.battle.agree', { PlayerId: host });
+  expect(await open()).toBe(0);
   await expect.poll(() => a.pushed('team.join.push')).toMatchObject([{ Teammate: { InvitePlayerId: guest } }]);
 
   // The player whose hero helped to win gets a reward by mail.
@@ -86,6 +89,7 @@ test('an invitation reaches online players, and expires after a while', async ()
   // Who was refused has to wait, since each invitation opens a dialog.
   await invite();
   await b.ask('team.battle.refuse', { PlayerIdList: [host] });
+  expect(await open()).toBe(0);
   await expect(invite()).rejects.toThrow('对方刚刚拒绝了邀请');
   await server.command({ clock: 730 });
   await invite();
