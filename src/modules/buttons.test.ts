@@ -189,6 +189,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_EndlessRankView', 'UI_MainPage/MainView/btn_endless'],
   ['UI_PVPRankView', 'UI_MainPage/MainView/btn_pvp'],
   ['UI_MonthCardDlg', 'UI_MainPage/MainView/btn_month_card'],
+  ['UI_UserDlg', 'UI_MainPage/MainView/avatarCom/head'],
   ['UI_MonthCardDlg', 'UI_PatrolDlg/btn_mooncard'],
   [
     'UI_ConfirmDlg',

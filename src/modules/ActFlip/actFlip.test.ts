@@ -219,6 +219,9 @@ test('every tab has a page of its own, which is created once', () => {
     frames(2);
     expect(view.list_tab.children.findIndex((one) => (one as UI_BtnFoot).selected)).toBe(tab);
   }
+  view.resizeHeight(1624);
+  frames(1);
+  expect([...view.pages.values()].map(({ height }) => height)).toEqual([view.cont.height, view.cont.height]);
   expect([...view.pages].map(([tab, holder]) => [tab, holder.visible])).toEqual([
     [0, false],
     [2, true],

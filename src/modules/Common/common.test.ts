@@ -91,7 +91,7 @@ test('a reused cell shows nothing of its last item', () => {
     cell.flur.additive,
     cell.item_quality.ctrl_qual.selectedIndex,
   ];
-  expect(look()).toEqual([1, 1, 0, true, true, true, 6]);
+  expect([look(), cell.lbl_stage.text]).toEqual([[1, 1, 0, true, true, true, 6], `${Cfg.get('Equipment', EQUIPMENT)?.Stage}阶`]);
   cell.setUIData({ itemId: GEM, itemNum: 0 });
   expect([look(), cell.lbl_cnt.text, cell.ctrl_type.selectedIndex]).toEqual([[1, 0, 1, false, true, true, 5], '0', 4]);
   cell.setUIData({ itemId: E_ItemId.Diamond });
@@ -152,8 +152,12 @@ test.each([
   expect(list.ctrl_enough.selectedIndex).toBe(enough);
   own([11, 99], [12, 99]);
   expect(list.ctrl_enough.selectedIndex).toBe(1);
-  const cell = list.list_cost.children[0] as UICostItem | undefined;
-  if (cell) expect(cell.lbl_cost.text).toBe(`99/${items[0]?.[1]}`);
+  const cells = list.list_cost.children as UICostItem[];
+  expect(cells.map(({ lbl_cost, ctrl_enough }) => [lbl_cost.text, ctrl_enough.selectedIndex])).toEqual(
+    items.map(([, need]) => [`99/${need}`, 1]),
+  );
+  own([11, 0], [12, 99]);
+  expect(cells.map(({ ctrl_enough }) => ctrl_enough.selectedIndex)).toEqual(items.map(([id]) => (id === 11 ? 0 : 1)));
 });
 
 test('the first tap shows all rewards, and the second closes the dialog and lets them fly', () => {
@@ -275,11 +279,20 @@ test.each([1, 2])('of 35 fragments the player can merge ten, twenty or thirty: %
   expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount }], undefined]);
 });
 
-test('the portrait follows name and level, and odds stand side by side', () => {
+test('the portrait follows name, level and picture, and odds stand side by side', () => {
   const portrait = put<UI_AvatarCom>(UI_AvatarCom.createInstance(), undefined);
-  Object.assign(fm.userCtrl, { UserName: '栗子', level: 7 });
-  fm.userCtrl.emit(E_UserCtrl.ExpChange);
-  expect([portrait.nameTxt.text, portrait.levelTxt.text]).toEqual(['栗子', '7']);
+  const after = (event: E_UserCtrl.ExpChange | E_UserCtrl.Rename | E_UserCtrl.AvatarChange, change: object) => {
+    Object.assign(fm.userCtrl, change);
+    fm.userCtrl.emit(event);
+    return read(portrait);
+  };
+  const half = (Cfg.get('AccountLevel', 7)?.Exp ?? 0) / 2;
+  const seen = [
+    after(E_UserCtrl.ExpChange, { UserName: '栗子', level: 7, exp: half, HeadId: 300 }),
+    after(E_UserCtrl.Rename, { UserName: '松果' }),
+    after(E_UserCtrl.AvatarChange, { HeadId: 301 }),
+  ];
+  expect(seen).toEqual(['300 50% 7 栗子', '300 50% 7 松果', '301 50% 7 松果']);
   const odds = put<UI_Odds>(UI_Odds.createInstance(), { type: E_RandomExplainType.Gacha2, columns: 4 });
   const { list_odds, bar_3, bar_4, bar_5, bar_6 } = odds;
   for (const [better, bar] of [
@@ -322,7 +335,9 @@ test('many rewards stand in even lines, which scroll along as they appear', () =
     const first = list.children.filter(({ y }) => y === list.children[0]?.y).length;
     const { height } = list;
     const isScrolled = (list.scroller?.y ?? 0) > 0;
-    dialog.close();
+    // A tap anywhere closes the dialog.
+    (count === 6 ? list : dialog.btn_mask).fireClick();
+    expect(opened('UI_GetItemDlg')).toBeUndefined();
     return { first, isScrolled, height };
   };
   const [six, seven, sixty] = [6, 7, 60].map(lines);
