@@ -63,6 +63,7 @@ test('a card turns after its animation and shows its reward, which then fades ou
   frames(30);
   expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
   expect([card(4).item_icon.alpha, card(4).ani_turn.isPlaying]).toEqual([1, true]);
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.GET_REWARD);
   expect(card(4).btn_get.isShown).toBe(false);
   // The first target needs one card only.
   expect([view.lbl_count.text, view.list2.map(({ Status }) => Status)]).toEqual(['1次', [1, 0]]);
