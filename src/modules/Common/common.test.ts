@@ -12,6 +12,7 @@ import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
+import { UI_TimeCD } from '../../auto/Common/UI_TimeCD';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, uiMgr } from '../../framework';
@@ -251,6 +252,25 @@ test('a reward flies to its icon in the bar', () => {
   bar.visible = false;
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);
   expect(show.mock.calls).toEqual([['UI_FlyItemDlg', { items: [[E_ItemId.Gold, 5]], endX: x, endY: y }]]);
+});
+
+test('a tap on the bar leads to the shop of the resource, and to diamonds only while payments are open', () => {
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  const bar = put<UI_TopResComp>(UI_TopResComp.createInstance(), { itemIds: [E_ItemId.Diamond, E_ItemId.Energy] });
+  const shops = (payOpen: boolean) => {
+    show.mockClear();
+    fm.rechargeCtrl.payOpen = payOpen;
+    for (const cell of bar.list_res.children) cell.fireClick();
+    return show.mock.calls.map(([name]) => name);
+  };
+  expect([shops(true), shops(false)]).toEqual([['UI_GemShopDlg', 'UI_PowerBuyDlg'], ['UI_PowerBuyDlg']]);
+});
+
+test('the time that is left is counted', () => {
+  const clock = put<UI_TimeCD>(UI_TimeCD.createInstance(), { endTime: DATE.now + 3_600_000 });
+  const { text } = clock.lbl_time;
+  frames(61, 1);
+  expect(clock.lbl_time.text).not.toBe(text);
 });
 
 test('the chosen number stays between its limits', () => {
