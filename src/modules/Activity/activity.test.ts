@@ -191,6 +191,14 @@ test('dots show for how many turns the tickets last, and without any the wheel d
   expect(sent.map(([route]) => route)).not.toContain('online.roulette.open');
 });
 
+test('the last day of the sign-in fills a line of its own', () => {
+  const days = Array.from({ length: 7 }, (_, day) => ({ Value: day + 1, Status: 0, FreeReward: [] }));
+  answers['activity.week.sign.page'] = { WeekDayList: days };
+  const { children } = open('UI_SevenDaySignDlg').list_six;
+  const [first, last] = [children[0], children[6]];
+  expect([last?.x, (last?.width ?? 0) > 3 * (first?.width ?? 0)]).toEqual([first?.x, true]);
+});
+
 test('a chain of gifts closes when it ends', () => {
   fm.actCtrl.resetActList([actInfo]);
   open('UI_FreeRewardDlg', { actInfo });

@@ -115,6 +115,25 @@ test('the arrows lead from one open stage to the next, and are grey at the ends'
   ]);
 });
 
+test('the rewards of a fight are marked as first ones only after the first victory on its difficulty', () => {
+  openTrial(25, [4, 2]);
+  Object.assign(answers, { 'boss.trial.battle.start': {}, 'boss.trial.battle.end': { rewards: [{ ItemId: 1, ItemCount: 5 }] } });
+  const fight = (difficulty: number, result: number) => {
+    let marked: unknown;
+    fm.bossCtrl.CS_BossTrial_BattleStart(2, difficulty, () =>
+      fm.bossCtrl.CS_BossTrial_BattleEnd(1000, result, [], () => {
+        marked = [fm.bossCtrl.BossTrialReward?.length, fm.bossCtrl.isFirstClear];
+      }),
+    );
+    return marked;
+  };
+  expect([fight(3, 1), fight(3, 2), fight(2, 1)]).toEqual([
+    [1, true],
+    [1, false],
+    [1, false],
+  ]);
+});
+
 test('challenges enter one after another', () => {
   const { list_challenge } = open('UI_ChallengeView');
   const isThere = () => list_challenge.children.map(({ alpha }) => alpha === 1);
