@@ -58,7 +58,7 @@ function own({ equips = [], gems = [], sockets }: { equips?: UserEquip[]; gems?:
   equipCtrl.resetCurEquipMap();
 }
 
-const hub = (): UIEquipView2 => open('UI_EquipPage').EquipView as UIEquipView2;
+const hub = (data?: { tab: number }): UIEquipView2 => open('UI_EquipPage', data).EquipView as UIEquipView2;
 const routes = (): string[] => sent.map(([route]) => route);
 
 beforeEach(() => {
@@ -428,9 +428,10 @@ test.each([
   ['gems', [gem('a', 200101, 1001)], [piece('new', 110305)], 0],
   ['equipment without gems', [], [piece('new', 110305)], 1],
   ['materials without both', [], [], 2],
-])('the page opens with %s', (_, gems, equips, tab) => {
+  ['equipment if a link asks for it', [gem('a', 200101, 1001)], [], 1, { tab: 1 }],
+])('the page opens with %s', (_, gems, equips, tab, data?: { tab: number }) => {
   own({ gems, equips });
-  expect(hub().ctrl_list.selectedIndex).toBe(tab);
+  expect(hub(data).ctrl_list.selectedIndex).toBe(tab);
 });
 
 test('a piece is marked as new until the player looks at it', () => {
