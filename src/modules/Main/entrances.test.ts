@@ -107,6 +107,7 @@ test.each([
   ['is no longer offered after another battle', 0, '×5'],
 ])('the free second start of a stage %s', (_, IsPaid, price) => {
   fm.StageCtrl.maxStage = 2;
+  fm.StageCtrl.curStage = 3;
   for (const Stage of [1, 2, 3, 4]) fm.StageCtrl.stageMap.set(Stage, { ...record, Stage, IsPaid: Stage === 1 ? 1 : 0 });
   answers['chapter.choose'] = { ChapterList: [{ ...record, Stage: 1, IsPaid }] };
   const home = open('UI_MainPage').MainView;
