@@ -212,7 +212,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Offers
   [
-    'card_advanced 1 ticket_gacha 2 box_core 20 剩余时间：6天13时59分 2天 4天 7天 row-done 第一天 diamond 60 key_normal 1 book_training 15 … 60/60 已领取 … 每日300 diamond •',
+    '每日充值 累计达标 fill-thin-green card_advanced 1 ticket_gacha 2 box_core 20 剩余时间：6天13时59分 2天 4天 7天 row-done 第一天 diamond 60 key_normal 1 book_training 15 … 60/60 已领取 第二天 diamond 60 key_normal 1 book_training 20 前往充值 … tab-chosen 每日60 diamond 每日300 diamond • resources diamond',
     'UI_ActContainer4View2',
     'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/list_recharge/0/btn_get',
   ],
@@ -223,7 +223,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2/cont/UI_ActSumRecharge/0/list_recharge/0/btn_get',
   ],
   [
-    '剩余时间：4天13时59分 … diamond 30 补签 周一 … row-take key_normal 3 core_essence 80 lock 签到 周三 未开启 … ¥12',
+    '签到好礼 免费 剩余时间：4天13时59分 签到豪礼 diamond 40 key_normal 2 lock diamond 30 补签 周一 … row-take key_normal 3 core_essence 80 lock 签到 周三 未开启 core_essence 60 card_advanced 1 lock 周四 … lock 周日 … ¥12',
     'UI_ActContainer4View2',
     'UI_ActContainer4View2/list_tab/1',
   ],
@@ -233,7 +233,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2/list_tab/2',
   ],
   [
-    '每日免费礼包 diamond 10 stone_enhance 40 免费 限购 0/1 … video 观看 … diamond 60 购买 tag-red 限购 0/1 7折 … ¥3 … tab-chosen 每日 • … 剩余时间：0天13时59分',
+    'row-take 每日免费礼包 diamond 10 stone_enhance 40 免费 限购 0/1 每日视频礼包 key_normal 1 book_training 5 video 观看 限购 0/1 每日材料礼包 core_essence 60 stone_promote 40 diamond 60 购买 tag-red 限购 0/1 7折 每日特惠 diamond 60 key_normal 1 book_training 20 ¥3 tag-red 限购 0/1 超值 tab-chosen 每日 • 每周 • 每月 • 剩余时间：0天13时59分 … 每日充值 • 签到好礼 • 累计充值 • 特惠礼包 •',
     'UI_ActContainer4View2',
     'UI_ActContainer4View2/list_tab/3',
   ],
@@ -253,15 +253,32 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActPassView/btn_get',
   ],
   ['0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30', 'UI_ActPassView', 'UI_ActPassView/list_btn/1'],
-  ['day-take 第一天 core_50003 20 diamond 100 … 领取 … ¥6 … ¥30 … 50003 … 火龙', 'UI_FirstRechargeDlg'],
+  [
+    'day-take 第一天 core_50003 20 diamond 100 day-take 第二天 … key_advanced 1 领取 首充礼包 core_50003 ¥6 301 ¥30 500 ¥98 50003 购买当天起，每天领取一份；每档限购一次 火龙',
+    'UI_FirstRechargeDlg',
+  ],
   ['day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
   [
-    'diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2',
+    '月卡 tag-green diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 每8分钟恢复1点体力 每天 … diamond 120 key_normal 1 续费 ¥68 立即获得 diamond 680 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2 diamond 200',
     'UI_MonthCardDlg',
   ],
   ['row-done card_advanced 2 diamond 200 两张月卡都生效 领取一次 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/linkReward/btn_get'],
   ['row-done diamond 100 key_normal 1 见面礼 … 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/com_traffic/btn_get'],
-  ['剩余 2天13:59 … diamond 120 购买 限购 0/3 ticket_gacha 1 扭蛋券 8折', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act'],
+  [
+    '<hero/500> 剩余 2天13:59 … diamond 120 购买 限购 0/3 ticket_gacha 1 扭蛋券 8折 diamond 190 购买 限购 0/2 card_advanced 1',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_act/9/btn_act',
+  ],
+  [
+    '核心碎片自选箱 本周限购 0/15 box_core 1 coin_dragon 30 … 洗练石 今日限购 0/1 stone_refine 5 coin_dragon 15 … 雷鸣弓 限购 0/1 weapon_2 1 coin_dragon 500 resources coin_dragon 10000',
+    'UI_LoongView',
+    'UI_LoongView/btn_shop',
+  ],
+  [
+    '营地商店 英雄碎片自选箱 本周限购 0/10 box_hero 1 camp_coin 40 … row-lock 核心精华 今日限购 0/2 core_essence 30 lock 营地2级解锁',
+    'UI_CampView',
+    'UI_CampView/list_camp/3/img_bg',
+  ],
 
   [
     'card_advanced 2 soul_weapon 1 box_hero 30 … diamond 300 key_advanced 1 stone_promote 60 领取 当日充值 100% 300/300',
