@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { SCGuildPush } from '../auto/messages';
 import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
 import type { KitText } from '../uikit';
@@ -405,6 +406,19 @@ test.each<[clock: string, ...taps: string[]]>([
   const before = time();
   await settle(100);
   expect(time()).not.toBe(before);
+});
+
+test.each<[screen: keyof Screens, ...taps: string[]]>([
+  ['UI_CampMissionDlg', 'UI_CampView/list_camp/2/img_bg'],
+  ['UI_ShopTempDlg', 'UI_CampView/list_camp/3/img_bg'],
+  ['UI_GuildBossRankView', 'UI_CampBossView/btn_rank'],
+])('%s closes when the player is sent away from the guild', async (screen, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps) await tapAt(path);
+  expect(opened(screen)).toBeDefined();
+  fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1 } as SCGuildPush);
+  await settle();
+  expect(opened(screen)).toBeUndefined();
 });
 
 test('the main task on the home page counts while the player is doing it, and leads there', async () => {
