@@ -120,15 +120,20 @@ test('an empty list of achievements is not loaded again', () => {
   expect(sent.map(([route]) => route)).toEqual(['task.achievement.page']);
 });
 
-test('new daily points fly to their bar', () => {
+test.each([
+  ['UI_MissionDlg', E_ItemId.DailyTaskActive],
+  ['UI_MissionDlg', E_ItemId.WeelkyTaskActive],
+  ['UI_CampMissionDlg', E_ItemId.CampActive],
+  ['UI_SevenDayMissionDlg', E_ItemId.SevenDayActive],
+] as const)('%s lets new points %i fly to their bar', (screen, points) => {
   fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
-  open('UI_MissionDlg');
+  open(screen, { act: undefined });
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Diamond, 10);
   frames(2);
   expect(opened('UI_FlyItemDlg')).toBeUndefined();
-  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.DailyTaskActive, 10);
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, points, 10);
   frames(2);
-  expect(opened('UI_FlyItemDlg')?.uiData.items).toEqual([[E_ItemId.DailyTaskActive, 10]]);
+  expect(opened('UI_FlyItemDlg')?.uiData.items).toEqual([[points, 10]]);
 });
 
 test('a claimed time reward is removed, and the last one takes its place', () => {
