@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { GameData } from '../../battle/data/GameData';
 import { trouble } from '../../boot/trouble';
 import { GameNode, registerScene } from '../../engine';
 import { fm, pkgMgr, uiMgr } from '../../framework';
@@ -50,9 +51,12 @@ test('the first battle of a new player does not wait for the pages of the game, 
   const counts = [];
   for (const isNew of [1, 0]) {
     fm.userCtrl.isNew = isNew;
+    GameData.I.bgImgArr = [];
     open('UI_TransitionView');
     await settle(5);
     counts.push([load.mock.calls.length, store.mock.calls.length]);
+    // Both have a ground.
+    expect(GameData.I.bgImgArr).not.toEqual([]);
   }
   expect(counts).toEqual([
     [0, 1],
