@@ -293,8 +293,11 @@ test('a notice that has covered a question gives way to it again, unless the pag
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   for (const hasWayBack of [true, false]) {
     const load = vi.fn(async () => Promise.reject(new Error('lost')));
-    void insist('loading', load, hasWayBack);
-    await vi.waitFor(() => expect([load.mock.calls.length, second.hidden]).toEqual([1, !hasWayBack]));
+    const end = insist('loading', load, hasWayBack).catch(String);
+    await vi.waitFor(() => expect([load.mock.calls.length, notice.hidden, second.hidden]).toEqual([1, false, !hasWayBack]));
+    if (!hasWayBack) continue;
+    second.onclick();
+    expect([await end, notice.hidden]).toEqual(['Error: loading: given up', true]);
   }
   warning.mockRestore();
   trouble.stop('游戏已更新', '重新进入');
