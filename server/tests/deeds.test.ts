@@ -108,6 +108,15 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
     ['boss.trial.battle.end', { FightTime: 9000, Result: 1, Codex: [] }],
     ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }],
   ],
+  // A repeated victory uses up one of the two sweeps.
+  [
+    'gives',
+    'once',
+    'BossTrialBattle',
+    ['boss.trial.battle.sweep', { SweepCount: 1 }],
+    ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }],
+    ['boss.trial.battle.end', { FightTime: 9000, Result: 1, Codex: [] }],
+  ],
   ['gives', 'at least once', 'Dungeon1Battle', ['talent.fight.end', { FightStat: 1, MonsterKill: 0 }], ['talent.fight.start']],
   ['gives', 'once', 'StageBox3', ['chapter.get.reward', { Stage: 2 }]],
   ['takes and gives', 'once', '', ['trigger.level.reward', { TriggerId: 1 }]],
@@ -129,6 +138,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   // Brings a hero whom the player owns already.
   ['gives', 'once', '', ['activity.week.sign.get']],
   ['gives', 'at least once', '', ['main.unlock.gift']],
+  ['changes nothing', 'at least once', '', ['main.unlock.gift'], ['main.unlock.gift']],
   ['gives', 'once', 'PokedexReward', ['island.codex.reward', newMonster]],
   // Read mail stays until its reward is claimed.
   ['gives', 'once', '', ['mail.reward', newMail], ['mail.read', newMail], ['mail.delete']],
@@ -169,6 +179,20 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   const times = limits[limit];
   for (let i = 1; i < times; i++) act(deed);
   if (times) expect(() => act(deed)).toThrow();
+});
+
+test('the chests of a stage need life left at its end', () => {
+  act(['battle.level.start', { StageId: 60 }]);
+  act(['battle.level.result', { ...won, StageId: 60, Blood: 5000 }]);
+  expect(act(['chapter.get.reward', { Stage: 60 }])).toContainEqual({ route: 'chapter.get.reward', body: { AwardIndex: [0, 1] } });
+});
+
+test.each([
+  ...['page', 'open', 'stage.get', 'shop.page', 'buy', 'task.page', 'task.get', 'pass.page', 'pass.get'].map((name) => `flip.card.${name}`),
+  ...['page', 'open', 'task.page', 'task.get'].map((name) => `online.roulette.${name}`),
+  ...['sign', 'sign.reward', 'preferential.page', 'preferential.buy', 'free.reward.page'].map((name) => `activity.${name}`),
+])('%s is refused when its activity is over', (route) => {
+  expect(() => act([route, { ActivityId: 'thousandDraw' }])).toThrow('活动已结束');
 });
 
 /** The deed for each row of a table. */
