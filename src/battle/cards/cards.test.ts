@@ -247,6 +247,20 @@ test.each([
   expect(cards.cardOf(card)).toEqual({ ...Cfg.get('CoreSkill', card), ...changes });
 });
 
+test.each([
+  ['chill', 4001, 4105, 4106, 4001011, { MaxLayerNum: 7, Duration: 6000 }],
+  ['frostbite', 4003, 4305, 4306, E_Skill.IceBlizzard, { DmgCF: 240, Duration: 3000 }],
+  ['dark marks', 7001, 7105, 7106, E_Skill.MagicFly, { MaxLayerNum: 4 }],
+])('the card for stronger %s changes them as it promises', async (_, core, first, stronger, skill, buff) => {
+  const battle = await headlessBattle();
+  const { learning, records } = battle.manager.skills;
+  for (const card of [core, first, stronger]) {
+    learning.learnMoreSkill([card]);
+    battle.run(0.3);
+  }
+  expect(records.getMySkill(skill)?.BuffDatas).toMatchObject([buff]);
+});
+
 test('an entry that sets the duration of a buff waits until the skill has the buff', async () => {
   const [CHILL, FROSTBITE, LONGER] = [1003, 1011, 43052];
   const battle = await headlessBattle();
