@@ -185,7 +185,7 @@ test.each([
 
 test.each([1, 3] as const)('at speed %i a thrown stone lands on its mark when that is full, and disappears', async (speed) => {
   const battle = await emptyField();
-  const { clock, layers, HeroObj } = battle.game;
+  const { clock, layers, HeroObj, pause } = battle.game;
   HeroObj?.life.HeroInvincible(1000);
   battle.run(1);
   clock.setSpeed2(speed);
@@ -194,6 +194,13 @@ test.each([1, 3] as const)('at speed %i a thrown stone lands on its mark when th
   const [{ node: mark }] = casts(battle) as [MonSkill];
   const { x, y } = mark;
   const [stone] = layers.NodeHammer.getComponentsInChildren(Effect) as [Effect];
+  battle.run(0.2);
+  pause.gamePause();
+  battle.step();
+  const high = stone.node.y;
+  battle.run(1);
+  expect(stone.node.y).toBe(high);
+  pause.gameResume();
   const way: Point[] = [];
   battle.run(5, () => {
     if (casts(battle).length) way.push({ x: stone.node.x, y: stone.node.y });
@@ -336,11 +343,7 @@ test('a pause stops warnings, shots and later waves', async () => {
   for (const skill of [211, 1601, 1701]) place(battle, ELITE, skill);
   // By then some attacks of each kind are on the field.
   battle.run(3);
-  const look = (): unknown[] => [
-    ...casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]),
-    // Stones in the air.
-    ...game.layers.NodeHammer.getComponentsInChildren(Effect).map(({ node }) => [node.x, node.y]),
-  ];
+  const look = (): unknown[] => casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]);
   game.pause.gamePause();
   battle.step();
   const before = look();
