@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Button, GameNode, instantiate, Sprite } from '../../engine';
-import { Cfg } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
@@ -100,12 +100,28 @@ test('the count of numbers and hp bars is limited, and important ones replace ot
 test('an hp bar is shown for four seconds, and removed with its monster', () => {
   const bar = figure(E_MonsterType.Minor);
   bar.setHpProgress(0.5, 1);
+  const monster = battle.game.layers.NodeMap.childNodes.at(-1) as GameNode;
+  monster.x = 150;
   battle.run(3.9);
-  expect(bar.node.active).toBe(true);
+  expect([bar.node.active, bar.node.x, bar.progress.progress]).toEqual([true, 150, 0.5]);
   battle.run(0.2);
   expect(bar.node.active).toBe(false);
   bar.setHpProgress(0, 1);
   expect(bar.node.parentNode).toBeNull();
+});
+
+test('small monsters have few hp bars at the same time, and none in a crowd', () => {
+  const { culling } = battle.game;
+  const bars = Array.from({ length: 12 }, () => figure(E_MonsterType.Minor));
+  for (const bar of bars) bar.setHpProgress(0.5, 1);
+  const seen = (): boolean[] => bars.map(({ node }) => node.active);
+  expect(seen()).toEqual(bars.map((_, i) => i > 1));
+  const crowd = vi.spyOn(culling, 'monsters', 'get').mockReturnValue(Array(61).fill({}));
+  const [minor, elite] = [figure(E_MonsterType.Minor), figure(E_MonsterType.Elite)];
+  for (const bar of [minor, elite]) bar.setHpProgress(0.5, 1);
+  expect([minor.node.active, elite.node.active]).toEqual([false, true]);
+  crowd.mockRestore();
+  battle.run(5);
 });
 
 test("a skill slot shows the rest of the cooldown and of the skill's duration", () => {
@@ -118,6 +134,8 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   battle.run(1.5);
   GameConfig.instance.TimeScale = 1;
   expect(left()).toEqual([0.6, 0]);
+  // A line marks the lower end of the blind.
+  expect([slot.edge.active, slot.edge.y]).toEqual([true, expect.closeTo(-0.1 * slot.pro0.node.height, 0)]);
   GameData.I.skillCdRate = 0.8;
   battle.step();
   expect(left()).toEqual([0.75, 0]);
@@ -208,7 +226,7 @@ test('the buttons for automatic battles show whether they are on', () => {
   expect(look()).toEqual([move, choose]);
 });
 
-test('hp bars of minor monsters do not cover the hero', () => {
+test('hp bars and numbers of minor monsters do not cover the hero', () => {
   const { game, manager } = battle;
   const seen = [400, 0].map((ahead) => {
     const monster = new GameNode();
@@ -218,9 +236,13 @@ test('hp bars of minor monsters do not cover the hero', () => {
     game.layers.NodeFollow.addChild(bar.node);
     bar.init(manager, false, monster, { x: 0, y: 0 });
     bar.setHpProgress(0.5, 1);
-    return bar.node.opacity;
+    return [bar.node.opacity, numbers().length];
   });
-  expect(seen).toEqual([255, 0]);
+  expect(seen).toEqual([
+    [255, 1],
+    [0, 1],
+  ]);
+  battle.run(1);
 });
 
 test('a choice of cards from a door counts as a level on the bar', () => {
@@ -232,12 +254,42 @@ test('a choice of cards from a door counts as a level on the bar', () => {
   expect(labLv.text).toBe(`${before + 1}级`);
 });
 
-test('a learnt skill shows its icon in the next slot', () => {
-  const icons = (): number => battle.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active).length;
-  const before = icons();
+test('a learnt skill shows its icon and its level in the next slot', () => {
+  const slots = (): MySkillItem[] => battle.game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active);
+  const before = slots().length;
   battle.manager.skills.learning.learnMoreSkill([2001]);
   battle.run(0.5);
-  expect(icons()).toBe(before + 1);
+  expect(slots()).toHaveLength(before + 1);
+  const place = { x: 0, y: 0 };
+  const looks = slots().map(({ icon, labLv, node }) => {
+    const x = labLv.node.toWorld(0, 0, place).x;
+    return [!!icon.spriteFrame, labLv.text, Math.abs(x - node.toWorld(0, 0, place).x) < 50];
+  });
+  expect(looks).toEqual(looks.map(() => [true, expect.stringMatching(/\d/), true]));
+  expect(new Set(slots().map(({ icon }) => icon.spriteFrame)).size).toBe(before + 1);
+});
+
+test('the speed can be chosen after the first victory, and the button shows it', () => {
+  const signs = battle.game.layers.nodeUIObj;
+  expect(signs.nodeSpeed.active).toBe(false);
+  fm.StageCtrl.maxStage = 1;
+  signs.init();
+  const pictures = [1, 2, 3].map(() => {
+    signs.btn_speed2();
+    return signs.btnSpeed.spriteFrame;
+  });
+  expect([signs.nodeSpeed.active, new Set(pictures).size]).toEqual([true, 3]);
+  fm.StageCtrl.maxStage = 0;
+  signs.init();
+});
+
+test("the hero's skill is announced with its picture", () => {
+  const signs = battle.game.layers.nodeUIObj;
+  const { heroSkillEff, heroSkillIcon } = signs;
+  signs.addHeroSkillEff();
+  expect([heroSkillEff.node.active, heroSkillIcon.url]).toEqual([true, expect.stringMatching(/./)]);
+  battle.run(1.1);
+  expect(heroSkillEff.node.active).toBe(false);
 });
 
 test('elites have a bigger hp bar with a skull, and lost hp are not shown in white', () => {
@@ -248,6 +300,8 @@ test('elites have a bigger hp bar with a skull, and lost hp are not shown in whi
     [true, false],
   ]);
   expect(elite.node.scaleX).toBeGreaterThan(minor.node.scaleX);
+  // The hero's bar has another colour.
+  expect(figure(0, true).progress.node.color).not.toBe(minor.progress.node.color);
 });
 
 test('the sum of a battle tells damage with a mark for a record, or metres', () => {
@@ -280,10 +334,13 @@ test('at the highest level the bar is full', () => {
 test("a tap on a boss's resistance explains it, until the next tap", () => {
   const signs = battle.game.layers.nodeUIObj;
   const [physical, fire] = Cfg.allArr('ElementResistance') as [ElementResistanceRow, ElementResistanceRow];
-  signs.addBuffStatus([
-    { data: physical, value: 3000 },
-    { data: fire, value: -2000 },
-  ]);
+  // Those of the boss before disappear.
+  for (let bosses = 0; bosses < 2; bosses++)
+    signs.addBuffStatus([
+      { data: physical, value: 3000 },
+      { data: fire, value: -2000 },
+    ]);
+  battle.step();
   const icons = signs.layoutBuff.getComponentsInChildren(BuffIcon) as [BuffIcon, BuffIcon];
   expect(icons.map(({ labTxt, up, down }) => [labTxt.text, up.active, down.active])).toEqual([
     ['物理伤害减免 30%', true, false],
