@@ -4,6 +4,7 @@ import { type GameNode, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import type { MonsterConfig } from '../contracts';
+import { T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from '../skill/Skill';
@@ -45,6 +46,8 @@ test('the teammate learns a card at every level, and kills monsters with his own
   expect(sum(MyStrengthen.values()) - before).toBe(2);
   expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
   expect([game.outcome.getAllHarm(mate.skills) > 0, game.outcome.getAllHarm()]).toEqual([true, 0]);
+  // He casts each skill again and again.
+  expect(Math.max(...[...mate.skills.harm.getHarmType().values()].map(({ times = 0 }) => times))).toBeGreaterThan(5);
   // The teammate stops firing: shots in the air come to their end.
   mate.skills.firing.createSkill = () => {};
   expect(battle.run(15, () => !flying(game.battlefield).length)).toBe(true);
@@ -114,8 +117,9 @@ test("the teammate's hero skill charges, and is cast as soon as it is ready", as
 test('the automatic movement goes from one goal to the next beside a teammate, too', async () => {
   const { battle } = await teamBattle();
   const { game } = battle;
-  const { node } = game.HeroObj as Hero;
+  const { node, walk } = game.HeroObj as Hero;
   GameConfig.instance.OpenAutoHeroMove = true;
+  walk.auto_moveType = T_AutoHeroMoveType.random;
   // No monster comes near him, which he would avoid.
   game.speed.startBgMove = () => {};
   game.speed.stopBgMove();

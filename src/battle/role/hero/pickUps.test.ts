@@ -6,6 +6,8 @@ import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { PropGroup } from '../../prop/PropGroup';
+import type { Game } from '../../scene/Game';
+import { LvBar } from '../../ui/LvBar';
 import { CLoader } from '../CLoader';
 import type { Hero } from '../Hero';
 
@@ -99,6 +101,19 @@ test('who has taken a door may leave its lane', () => {
   // The door that was left is paler.
   const [gate] = manager.MapNodeArr.slice(-1);
   expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
+});
+
+test.each<[what: string, kind: number, read: (game: Game) => unknown]>([
+  ['hp', 1, ({ HeroObj }) => HeroObj?.life.HeroHpRate],
+  ['experience', 2, ({ layers }) => layers.lvProgress.getComponent(LvBar)?.labExp.text],
+  ['energy', 3, ({ heroPower }) => heroPower.isFull],
+])('a gate can give %s', (_, kind, read) => {
+  const { game } = battle;
+  hero.life.devilReduceHp(hero.life.RealHpAll / 2);
+  game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [kind], EventValue2: [10_000], EventValue3: [] }], 1);
+  const before = read(game);
+  meet();
+  expect(battle.run(2, () => read(game) !== before)).toBe(true);
 });
 
 test('a gate can open the wheel', () => {

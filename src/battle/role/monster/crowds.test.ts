@@ -81,7 +81,7 @@ test('an elite raises its arms before it strikes', () => {
   expect(poses.filter((pose) => pose === 'skill1').length).toBeGreaterThan(20);
 
   // One that falls meanwhile does not strike any more.
-  expect(battle.run(6, () => elite.skeleton?.animation === 'skill1')).toBe(true);
+  for (const isSwinging of [false, true]) expect(battle.run(6, () => (elite.skeleton?.animation === 'skill1') === isSwinging)).toBe(true);
   hurt.mockClear();
   elite.life.monDie();
   battle.run(1);

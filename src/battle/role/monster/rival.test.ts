@@ -38,6 +38,13 @@ test('the opponent casts cards with a short cooldown more often, and the skill o
   expect(named.mock.calls.filter(([, text]) => text === own).length).toBeGreaterThan(0);
 });
 
+test("the opponent's defence counts", () => {
+  const { duel } = fm.GameCtrl;
+  if (duel?.EnemyAttr) duel.EnemyAttr.DefenseCF = 2500;
+  rival.init(battle.manager, rival.Config);
+  expect(rival.MonsStat.RealDefenseCF).toBe(2500);
+});
+
 test('an opponent is announced with a picture of his own', () => {
   const signs = battle.game.layers.nodeUIObj;
   signs._isShowBossWarn = false;

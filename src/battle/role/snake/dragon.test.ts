@@ -43,6 +43,8 @@ function parts(): SnakeNode[] {
 test('the dragon winds smoothly along its path, with even gaps, and its head rages at times', () => {
   const { snake } = battle.game;
   const [head] = parts().slice(-1) as [SnakeNode];
+  const pictures = parts().map(({ snake: part }) => (part === head.snake ? part.skeleton?.url : part.cLoader.url));
+  expect(pictures).toEqual(pictures.map(() => expect.stringMatching(/./)));
   // Shots pass it by, since nothing can hurt it.
   expect(head.snake.getComponent(BoxCollider)).toBeNull();
   const heights = (): number[] => parts().map((part) => part.snake.node.find('scale', 'figure')?.y ?? 0);
@@ -97,7 +99,10 @@ test('each group shows its remaining hp', () => {
   const left = (): string => Str.brief(Math.ceil(middle(2).group?.hp ?? 0));
   const before = left();
   expect(shown()).toBe(before);
+  const { bar } = battle.game.bosses;
+  const whole = bar.rate;
   hit(2, 20_000);
+  expect(bar.rate).toBeLessThan(whole);
   expect(shown()).toBe(left());
   expect(left()).not.toBe(before);
 });
@@ -124,9 +129,10 @@ test('a group carries its chest with it, which offers cards when the group has d
   const { MyStrengthen } = manager.skills.cards;
   const cards = (): number => [...MyStrengthen.values()].reduce((sum, count) => sum + count, 0);
   const before = cards();
+  const dying = parts().filter(({ group }) => group?.plan.place === 2);
   hit(2, 1e9);
   battle.run(1.1);
-  expect(cards()).toBe(before);
+  expect([cards(), dying.filter(({ snake }) => snake.node.isValid)]).toEqual([before, []]);
   const { node } = middle(1).snake;
   const chest = game.layers.NodeSnake.childNodes.find((one) => one.getChild('chest') && one.x === node.x && one.y === node.y);
   expect(chest?.getChild('chest')?.getComponent(CLoader)?.url).toMatch(/chest/);
