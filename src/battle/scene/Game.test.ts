@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Global } from '../../boot/Global';
 import { trouble } from '../../boot/trouble';
 import { step } from '../../engine';
+import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { MySkillItem } from '../ui/MySkillItem';
@@ -115,4 +116,27 @@ test('the slot of a skill shows that its cooldown was shortened', async () => {
   const before = blind();
   cooldowns.reduceSkillCd(Id, 5000);
   expect([before, blind()]).toEqual([1, expect.closeTo(0.5)]);
+});
+
+test('the slots make room for further cores, and show how long a skill lasts', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { game, manager } = battle;
+  const { NodeMySkill } = game.layers;
+  const slots = () => NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active);
+  const seen = [
+    [2001, 3001, 4001, 5001],
+    [6001, 8001],
+  ].map((cards) => {
+    manager.skills.learning.learnMoreSkill(cards);
+    return [slots().length, NodeMySkill.childNodes.length, Math.round(NodeMySkill.childNodes.length * NodeMySkill.scaleX)];
+  });
+  expect(seen).toEqual([
+    [5, 5, 5],
+    [7, 7, 5],
+  ]);
+  battle.run(0.5);
+  // Blades stay for six seconds.
+  game.skillBar.skillStartKeep(manager.skills.records.getMySkill(8001012) as SkillRecord);
+  battle.run(3);
+  expect(slots().at(-1)?.pro.fillRange).toBeCloseTo(0.5, 1);
 });

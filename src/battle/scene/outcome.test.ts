@@ -16,7 +16,10 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
 ])('a battle that is %s is told once, and the next one is the right stage', async (_, stage, end, told, code, next) => {
   const battle = await headlessBattle({ stage });
   const track = vi.spyOn(fm.sdkCtrl, 'track_battle_result');
+  const begun = vi.spyOn(fm.sdkCtrl, 'track_battle_log');
+  fm.GameCtrl.scenery.recordUserInfo();
   battle.run(1);
+  fm.StageCtrl.stageMap.clear();
   end(battle);
   battle.run(1);
   // Later results are ignored.
@@ -24,7 +27,11 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   battle.game.outcome.openWin();
   const results = battle.server.asked.filter(({ route }) => route === ROUTE);
   expect(results).toMatchObject([{ body: { StageId: battle.game.getStageCfg()?.Id, ChapterType: 1, ...told } }]);
-  expect(track).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ battle_result: code, battle_type: '1' }));
+  const [battle_uid = ''] = begun.mock.lastCall ?? [];
+  expect(battle_uid).toMatch(/^\d+_\d+$/);
+  expect(track).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ battle_uid, battle_result: code, battle_type: '1' }));
+  // The home page knows how far he has come.
+  expect([...fm.StageCtrl.stageMap.keys()]).toEqual([stage]);
   expect(GameConfig.instance.IsPause).toBe(true);
   expect([fm.StageCtrl.maxStage, fm.StageCtrl.curStage]).toEqual([next - 1, next]);
   expect(fm.itemCtrl.levelResutlItems).toHaveLength(GameData.I.levelResult?.Reward.length ?? -1);

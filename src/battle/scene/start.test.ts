@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { GlobalConfig } from '../../../content/tables';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { GameGuideRow } from '../../auto/tables';
 import { type GameNode, Label, screen } from '../../engine';
 import { T_GameMode } from '../../modules/shared/E_Game';
@@ -98,4 +100,14 @@ test("a new player's first gate is explained once, for some seconds", async () =
   expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
   expect([config.IsPause, battle.run(6, () => !nodeGuide.active)]).toEqual([true, true]);
   expect([config.IsPause, battle.run(2, () => nodeGuide.active)]).toEqual([false, false]);
+});
+
+test('the settings of the map apply to its battles', async () => {
+  const speedWith = async (IntValue: number): Promise<number> => {
+    // They are read once for each run of the client.
+    GameConfig.instance.IsInitMapConf = false;
+    const rows = GlobalConfig.rows.map((row) => (row.Id === E_GlobalConfigKey.BgMoveSpeed ? { ...row, IntValue } : row));
+    return (await headlessBattle({ rows: { GlobalConfig: rows } })).game.speed.MoveSpeed;
+  };
+  expect([await speedWith(200), await speedWith(250)]).toEqual([200, 250]);
 });
