@@ -79,6 +79,9 @@ test('gems are set only into the sockets that won stages have opened', () => {
   set(first);
   expect(() => set(second)).toThrow('IS_UNLOCK');
   solo.me.maxStage++;
+  const twin = newGem(solo.me, 200101);
+  solo.me.gems[twin] = { ...(solo.me.gems[first ?? ''] as Gem) };
+  expect(() => set(twin)).toThrow('同一装备');
   set(second);
 });
 

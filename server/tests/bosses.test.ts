@@ -96,7 +96,9 @@ test('places in the boss trial stay when others have got their reward before', (
   daily(better, solo);
   setOffset(WEEK + 3600);
   daily(solo.me, solo);
-  expect(solo.me.mails.find(({ title }) => title === '首领试炼排名奖励')?.text).toContain('第2');
+  const [first, second] = [better, solo.me].map(({ mails }) => mails.find(({ title }) => title === '首领试炼排名奖励'));
+  expect(second?.text).toContain('第2');
+  expect(second?.reward).not.toEqual(first?.reward);
 });
 
 /** Makes the player a member of a new guild. */

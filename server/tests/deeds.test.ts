@@ -223,7 +223,15 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
   ['WeekSign', ['activity.week.sign.get']],
   ['SignGift', forAll('SignReward', 'activity.sign.reward', 'Days', { ActivityId: 'signGift' })],
   ['TehuiGift', forAll('PreferentialGift', 'activity.preferential.buy', 'Id', { ActivityId: 'tehui' })],
-  ['DailyTask', forAll('DailyTask', 'task.get.reward', 'Id'), forAll('DailyTaskBox', 'task.get.pot.reward', 'Id')],
+  [
+    'DailyTask',
+    (me) => {
+      // Enough for all chests.
+      grant(me, [[E_ItemId.DailyTaskActive, 150]], 0);
+      return forAll('DailyTask', 'task.get.reward', 'Id')();
+    },
+    forAll('DailyTaskBox', 'task.get.pot.reward', 'Id'),
+  ],
   [
     'SevenDay',
     forAll('RookieDiary', 'task.get.seven.day.reward', 'Id', { ActivityId: 'sevenDay' }),
@@ -254,7 +262,6 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
 ])('the red dot %s goes out when nothing is left to do', (dot, ...deeds) => {
   const { me } = solo;
   const isLit = () => solo.reds(me).includes(Red[dot]);
-  expect(isLit()).toBe(true);
   const repeat = (deed: Deed): void => {
     try {
       for (let i = 0; i < 50; i++) act(deed);
@@ -262,8 +269,23 @@ test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
       expect(refusal).toBeInstanceOf(Refusal);
     }
   };
-  for (const deed of deeds) for (const one of typeof deed === 'function' ? deed(me) : [deed]) repeat(one);
+  for (const deed of deeds) {
+    expect(isLit()).toBe(true);
+    for (const one of typeof deed === 'function' ? deed(me) : [deed]) repeat(one);
+  }
   expect(isLit()).toBe(false);
+});
+
+test('the dot of the guild tasks shines for tasks and for their chests', () => {
+  const isLit = () => solo.reds(solo.me).includes(Red.GuildTask);
+  const done = rows('CampTask').find(({ TaskType }) => TaskType === Task.Camp_Bargain);
+  const steps: Deed[] = [['guild.bargain'], ['guild.get.reward', { Id: done?.Id }], ['guild.get.pot.reward', { Id: 1 }]];
+  const lit = steps.map((step) => {
+    const before = isLit();
+    act(step);
+    return before;
+  });
+  expect([...lit, isLit()]).toEqual([false, true, true, false]);
 });
 
 test.each<[pass: number, what: string, result: { Level: number; Value: number }, ...Deed[]]>([

@@ -86,7 +86,9 @@ test('places in a round stay when others have got their reward before', () => {
   setOffset(14 * DAY + HOUR);
   due(solo.me, solo);
   setOffset(0);
-  expect(solo.me.mails.find(({ title }) => title === '海岛寻宝排名奖励')?.text).toContain('第2');
+  const [first, second] = [better, solo.me].map(({ mails }) => mails.find(({ title }) => title === '海岛寻宝排名奖励'));
+  expect(second?.text).toContain('第2');
+  expect(second?.reward).not.toEqual(first?.reward);
 });
 
 test('turned cards give the rewards of targets and pass once, and a place that is rewarded after the round', async () => {
@@ -110,6 +112,7 @@ test('turned cards give the rewards of targets and pass once, and a place that i
   expect(lastReason()).toBe(Reason.FlipCardPass);
   await pay(a, 71);
   expect(await states()).toEqual(['21', '21', '00']);
+  await expect(a.ask('recharge.create.order', { Channel: 9999, PayId: 71 })).rejects.toThrow('BUY_LIMIT');
   await a.ask('flip.card.pass.get', { ActivityId });
   expect(await states()).toEqual(['22', '22', '00']);
   expect((await a.ask('flip.card.stage.get', { ActivityId })).StageList.map(({ Status }) => Status)).toEqual([2, 0, 0, 0, 0, 0]);

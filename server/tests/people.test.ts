@@ -80,11 +80,12 @@ test.each([
 
 test('only strangers who still play and may be asked are recommended as friends', () => {
   for (const [id, who] of people) {
-    if (id > 6) people.delete(id);
+    if (id > 7) people.delete(id);
     else Object.assign(who, { isNew: false, seen: now(), unlocked: [E_OpenId.Friend] });
   }
   friends(1)[2] = { state: 1 };
   as(1, 'friend.block.friend', { PlayerId: '3' });
+  as(7, 'friend.block.friend', { PlayerId: '1' });
   Object.assign(people.get(6) as Player, { seen: now() - 5 * 86_400 });
   // Those of a similar level come first.
   for (const id of [1, 5]) Object.assign(people.get(id) as Player, { level: 40 });
@@ -178,6 +179,15 @@ test('accepting all friend requests leaves those open for which there is no room
   as(1, 'friend.agree.friend', { PlayerIdList: asking });
   expect([10, 11, 108, 109].map((id) => friends(1)[id]?.state)).toEqual([4, 1, 1, 4]);
   expect(() => as(1, 'friend.agree.friend', { PlayerIdList: ['109'] })).toThrow('好友数量已达上限');
+});
+
+test('a simulated player who would answer too late, when the list is full, withdraws', () => {
+  Object.assign(people.get(10) as Player, { sim: true });
+  as(1, 'friend.add.friend', { PlayerId: '10' });
+  for (let id = 100; id < 200; id++) friends(1)[id] = { state: 1 };
+  setOffset(130);
+  due(solo.me, solo);
+  expect([friends(1)[10], friends(10)[1]]).toEqual([undefined, undefined]);
 });
 
 test('gifts of real players are claimed first, those beyond the daily limit on the next day', () => {
@@ -276,6 +286,11 @@ test('a deputy can hand his position over', () => {
   Object.assign(people.get(2) as Player, { guildId: 1 });
   as(2, 'guild.change.position', { HandelUserId: 3, Position: SubBoss });
   expect([1, 2, 3].map((id) => guild.members[id]?.position)).toEqual([Boss, Normal, SubBoss]);
+});
+
+test.each(['endless.endless.start', 'pvp.battle.start'])('no fight begins in the last minutes of a season: %s', (start) => {
+  setOffset(clockTime(0, 8 - weekday()) - now() - 300);
+  expect(() => solo.ask(start, { enemyUserId: 2 })).toThrow('赛季结算中');
 });
 
 test('of ten players in a tier, two move up and two down at the end of the season', () => {
