@@ -442,6 +442,25 @@ test('a piece is marked as new until the player looks at it', () => {
   expect([before, read(list_equip)]).toEqual(['equip_1_1 1阶 1阶 new', 'equip_1_1 1阶 1阶']);
 });
 
+test.each([
+  [0, 0],
+  [1000, 5],
+])('after stage %i a worn piece shows %i open sockets', (stage, count) => {
+  fm.StageCtrl.maxStage = stage;
+  expect(read(hub().comp_wear_equip_1).match(/mark-empty/g) ?? []).toHaveLength(count);
+});
+
+test('a piece is no longer offered if it was put on but the answer was lost', () => {
+  const bag = piece('bag', 110305);
+  own({ equips: [bag] });
+  const dialog = open('UI_EquipInfoDlg1', { equipInfo: bag });
+  const worn = wear();
+  for (const part of worn.EquipPart) if (part.EquipType === 1) part.EquipUlid = 'bag';
+  fm.equipCtrl.setPartInfo(worn);
+  fm.equipCtrl.emit(E_EquipCtrl.EquipInfo);
+  expect(dialog.isDisposed).toBe(true);
+});
+
 test('the page counts up to the new attack and health', () => {
   const view = hub();
   fm.userCtrl.SC_PowerPush({ Power: 0, ATK: 120, HP: 3400 });
@@ -481,6 +500,15 @@ test('new attributes are offered again if the page was closed before the player 
   offer?.close();
   open('UI_EquipSmithView');
   expect(opened('UI_EquipRefineDlg')).toBeUndefined();
+});
+
+test('new attributes are offered with the next snapshot if the answer was lost', () => {
+  fm.equipCtrl.CS_EquipRefine('r');
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  own({ equips: [{ ...piece('r', 110101), NewAttr: [{ Type: 1, Value: 5 }] }] });
+  fm.equipCtrl.emit(E_EquipCtrl.EquipInfo);
+  frames(2);
+  expect(opened('UI_EquipRefineDlg')?.uiData.euipInfo.Ulid).toBe('r');
 });
 
 test('the smith promotes and refines the piece of the chosen slot, if the player can pay', () => {
