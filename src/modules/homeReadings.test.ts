@@ -15,6 +15,7 @@ import { E_ShopPos } from './Shop/sections';
 import { E_SystemCtrl } from './System/E_System';
 import { E_AudioKey } from './shared/E_Common';
 import { E_GameRedKey } from './shared/E_GameRedKey';
+import { GameStart } from './shared/GameStart';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
 useScreens('Common');
@@ -468,6 +469,7 @@ test('the home page has music', async () => {
 test('before a battle the player is told that a place of the line-up is free', async () => {
   const { coreCtrl } = fm;
   await openScreen('UI_PetPage');
+  expect(GameStart.judgeCoreLen()).toBe(false);
   await openScreen('UI_TalentChallengeView');
   coreCtrl.coreTeam = coreCtrl.coreTeam.slice(1);
   await tapAt('UI_TalentChallengeView/list_level/0/btn_start');

@@ -80,12 +80,15 @@ test('a month card shows its price, and its remaining time until it ends', () =>
     DailyReward: [{ ItemId: 2, ItemCount: 80 }],
     Desc: ['好处'],
   });
-  answers['activity.privilege.card'] = { CardInfo: [card(1), card(2)] };
+  answers['activity.privilege.card'] = { CardInfo: [card(1), card(2)], trafficPage: { Id: 1, Reward: [], Status: 1 } };
+  fm.SystemCtrl.setRewardRed([1]);
   const status = { UnlockStat: 1, DailyStat: [], PrivilegeContent: [], PrivilegeStartTime: 0, LeftDays: 2 };
   fm.rechargeCtrl.previlegeInfo.set(1, { ...status, PrivilegeId: 1, PrivilegeEndTime: NOW + 27 * 3600 + 59 });
   fm.rechargeCtrl.previlegeInfo.set(2, { ...status, PrivilegeId: 2, PrivilegeEndTime: NOW });
   const view = open('UI_MonthCardDlg');
   const { card1, card2 } = view;
+  // From now on the page itself tells whether its gift can be claimed.
+  expect(fm.SystemCtrl.hasReward(1)).toBe(false);
   expect([card1, card2].map(({ ctrl_state, lbl_day }) => [ctrl_state.selectedIndex, lbl_day.text])).toEqual([
     [1, '剩余 01天03小时'],
     [0, '剩余 00天00小时'],
