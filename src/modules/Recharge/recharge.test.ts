@@ -4,7 +4,7 @@ import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { Cfg, DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
 import type { KitButton, KitComponent } from '../../uikit';
-import { read } from '../reading.fixture';
+import { expectSeen, read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
 import { E_RechargeCtrl } from './E_Recharge';
 import type { UIActSignIn } from './view/UIActSignIn';
@@ -196,4 +196,62 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
     1,
     [Cfg.get('PreferentialGift', 104)?.PayId],
   ]);
+});
+
+test('offers show what is claimed, can be claimed, was missed or is still far', () => {
+  const { NotReached, Claimable, Claimed, Missed } = E_RewardStatus;
+  const gift = (ItemCount: number) => [{ ItemId: 2, ItemCount }];
+  const days = (...states: number[]) => states.map((Status, i) => ({ Days: i + 1, Status, Reward: gift(i + 1) }));
+  answers['activity.daily.recharge.new'] = {
+    DailyRecharge: 30,
+    EndTime: NOW + 90_000,
+    List: [
+      { Group: 1, Value: 60, Daily: days(Claimed, Claimable, NotReached), Total: days(Claimed, Claimable, NotReached) },
+      { Group: 2, Value: 300, Daily: days(NotReached), Total: days(NotReached, NotReached, NotReached) },
+    ],
+  };
+  const signs = [Claimed, Missed, Claimable, NotReached].map((Status, i) => ({
+    Day: i + 1,
+    Status,
+    FreeReward: gift(i + 1),
+    PayReward: gift(10 * (i + 1)),
+    Consume: gift(30),
+  }));
+  answers['activity.sign'] = { PayId: 21, UnlockStat: 1, WeekEnd: NOW + 90_000, List: signs };
+  const tiers = [Claimed, Claimable, NotReached].map((Status, i) => ({ Value: 30 * (i + 1), Status, Reward: gift(i + 1) }));
+  answers['activity.total.recharge'] = { TotalMoney: 45, List: tiers };
+  const types = [E_ActType.ActDailyRecharge, E_ActType.ActSignIn, E_ActType.ActTotalRecharge];
+  fm.actCtrl.updateActList(
+    types.map(
+      (ActivityType) => ({ ActivityId: `${ActivityType}`, ActivityType, Group: E_ActGroup.Container, EndTime: NOW }) as ActivityInfo,
+    ),
+  );
+  const view = open('UI_ActContainer4View2');
+  for (const [i, seen] of [
+    '剩余时间：1天01时00分 1天 2天 3天 row-done 第一天 diamond 60 diamond 1 当日充值 100% 60/60 已领取 row-take 第二天 diamond 60 diamond 2 领取 当日充值 100% 60/60 第三天 diamond 60 diamond 3 前往充值 当日充值 50% 30/60 tab-chosen 每日60 diamond 每日300 diamond • resources',
+    'row-done diamond 1 diamond 10 tick 周一 已签到 diamond 2 diamond 20 diamond 30 补签 周二 row-take diamond 3 diamond 30 签到 周三 未开启 diamond 4 diamond 40 周四 本周的签到豪礼已购买',
+    '前的每一笔充值都算数 row-done 累计充值 30 diamond 1 100% 45/30 已领取 row-take 累计充值 60 diamond 2 领取 75% 45/60 累计充值 90 diamond 3 前往充值 50% 45/90',
+  ].entries()) {
+    view.initPage(i);
+    frames(30);
+    expectSeen(seen, read(view));
+  }
+  const track = (PayId: number, IsBuy: number, RewardGet: number, RewardGot: number) => ({
+    PayId,
+    IsBuy,
+    Reward: [1, 2, 3].flatMap(gift),
+    RewardGet,
+    RewardGot,
+  });
+  for (const [IsBuy, seen] of [
+    'row-done diamond 1 diamond 1 lock 已领取 未解锁 1 row-take diamond 2 diamond 2 lock 领取 未解锁 2 diamond 3 diamond 3 lock 未达成 未解锁 3 一键领取 解锁奖励 ¥6',
+    'row-done row-take diamond 1 diamond 1 已领取 领取 1 row-take row-take diamond 2 diamond 2 领取 领取 2 diamond 3 diamond 3 未达成 未达成 3 一键领取 … 付费奖励已解锁',
+  ].entries()) {
+    answers['activity.permit'] = { Id: 2, LeftDay: 3, Level: 2, Value: 10, List: [track(0, 1, 2, 1), track(21, IsBuy, 2, 0)] };
+    const pass = open('UI_ActPassView');
+    frames(30);
+    expectSeen(`剩余 3 天 10/50 等级 2 … ${seen}`, read(pass));
+    pass.close();
+    frames(2);
+  }
 });
