@@ -25,7 +25,7 @@ const near = (edges: number[]): unknown[] => edges.map((edge) => expect.closeTo(
 test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: string[]]>([
   ['口口', { letterSpacing: 20 }, [11, 27, 210, 109], ['ff0']],
   ['口\n口', {}, [11, 27, 90, 239], ['ff0']],
-  ['日', { stroke: 4, strokeColor: 0xff0000 }, [11, 19, 90, 114], ['ff0', 'f00']],
+  ['日', { stroke: 10, strokeColor: 0xff0000 }, [5, 13, 96, 120], ['ff0', 'f00']],
   ['日', { stroke: 4, strokeColor: 0xff0000, drop: 10 }, [11, 19, 90, 124], ['ff0', 'f00']],
   ['[color=#00ff00]口[/color]田', {}, [11, 27, 192, 110], ['ff0', '0f0']],
   ['口[img]Common/fill-green[/img]', {}, [11, 15, 200, 115], ['ff0', '5c3']],
@@ -189,19 +189,18 @@ test('the picture of a node in a battle follows changes of colour, size and cont
     const exchange = (): void => {
       sprite.spriteFrame = frameOf('ribbon-orange');
     };
+    const hide = (): void => {
+      sprite.enabled = false;
+    };
     return [
       await lookAfter(),
       await lookAfter(paint(0xff0000), paint(0x00ff00)),
       await lookAfter(paint(0xffffff), () => node.setSize(40, 40)),
       await lookAfter(exchange),
+      (await lookAfter(hide))[0] ?? 'nothing',
     ];
   });
-  expect(looks).toEqual([
-    ['5c3', 80],
-    ['0c0', 80],
-    ['5c3', 40],
-    ['f92', 40],
-  ]);
+  expect(looks).toEqual([['5c3', 80], ['0c0', 80], ['5c3', 40], ['f92', 40], 'nothing']);
 });
 
 test('sound that the device has stopped, as phones do for a call, comes back with the next input', async () => {

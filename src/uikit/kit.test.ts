@@ -608,12 +608,12 @@ test('a virtual list has few cells, and knows which items they show', () => {
   expect(list.children.map((cell) => cell.y)).toEqual([25000, 25050, 25100, 25150, 25200]);
   expect([list.itemIndexToChildIndex(502), list.itemIndexToChildIndex(10)]).toEqual([2, -1]);
 
-  list.scroller?.moveTo(0, 50_000);
-  expect(list.childIndexToItemIndex(list.children.length - 1)).toBe(999);
   const cells = new Set(list.children);
   for (let y = 25000; y < 26000; y += 7) list.scroller?.moveTo(0, y);
   for (const cell of list.children) cells.add(cell);
   expect(cells.size).toBe(6);
+  list.scroller?.moveTo(0, 50_000);
+  expect(list.childIndexToItemIndex(5)).toBe(999);
   list.margin = [0, 20, 0, 0];
   list.scrollToItem(0, false, true);
   expect(list.scroller?.y).toBe(0);
@@ -1098,6 +1098,7 @@ test.each<[ChildData['kind'], Partial<Properties>, own: object]>([
     return Object.keys(own).map((name) => object[name]);
   };
   const authored = look();
+  expect(authored).not.toContain(undefined);
   expect([look(1), look(0)]).toEqual([Object.values(other), authored]);
   Object.assign(object, own);
   expect([look(1), look(0)]).toEqual([Object.values(other), Object.values(own)]);
