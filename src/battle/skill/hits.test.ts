@@ -2,16 +2,17 @@ import { expect, test, vi } from 'vitest';
 import { E_BaseAttributeType, E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
 import type { CoreBulletRow } from '../../auto/tables';
-import type { BoxCollider, GameNode } from '../../engine';
+import { type BoxCollider, type GameNode, setSources } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import type { BuffRecord, MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
-import { E_AtkMode } from '../data/enums';
+import { E_AtkMode, E_HurtLabelType } from '../data/enums';
 import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Hero } from '../role/Hero';
 import type { Slime } from '../role/monster/Slime';
+import { HarmNode } from '../ui/HarmNode';
 import { Copy, copyId } from './engine/copyIds';
 import { makeRecord } from './engine/makeRecord';
 import { Skill } from './Skill';
@@ -512,6 +513,17 @@ test('a beam that pierces no monster hurts the next one when the first has left 
   second.x -= 500;
   range.battle.run(0.1);
   expect(range.lost).toEqual([100, 100]);
+});
+
+test('a monster that dodges a shot is not hurt, and a letter tells it', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1, { Skill: [2402] });
+  // All chances come true.
+  setSources({ random: () => 0 });
+  range.fire(SHOT);
+  const texts = (): string[] => range.battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
+  expect(range.battle.run(1, () => texts().length > 0)).toBe(true);
+  expect([texts(), range.lost]).toEqual([[E_HurtLabelType.S], [0]]);
 });
 
 test('a beam hurts the next monster when its first one has fallen', async () => {
