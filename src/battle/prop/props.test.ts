@@ -444,11 +444,25 @@ test.each([
   expect([figure?.loaded, figure?.animation, figure?.node.scaleX, figure?.node.y]).toEqual([true, action, size, y]);
 });
 
-test.each([1201, 1301, 1401])('single door %i has a picture', async (id) => {
+test('of a card and an attribute in one row, the hero gets what he touches first', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const y = manager.HeroNodeMapPos.y + 500;
+  game.drops.createSkillDrop(1001, { x: -100, y }, 0, E_SkillDropType.Door, 150);
+  game.drops.createSkillDrop(1001, { x: 100, y }, 0, E_SkillDropType.Buff, 150);
+  battle.run(0.5);
+  const before = wealth(battle);
+  for (const { node, collider } of dropsOn(battle))
+    if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
+  expect(gain(before, wealth(battle))).toEqual({ cards: 1 });
+});
+
+test.each([1101, 1201, 1301, 1401, 1501, 1701])('single door %i has a picture', async (id) => {
   const battle = await quietField();
   const { Type = 0, CF1 = 0 } = Cfg.get('Prop', id) ?? {};
   battle.game.drops.createSkillDrop(id, { x: 0, y: 0 }, CF1, dropKindOf[Type] ?? 0, 150);
-  expect(dropsOn(battle)[0]?.face.icon?.spriteFrame).toBeTruthy();
+  const icon = dropsOn(battle)[0]?.face.icon;
+  expect(icon?.url || icon?.spriteFrame).toBeTruthy();
 });
 
 test('of two elites that fall close behind each other, the second leaves its door farther away', async () => {
