@@ -326,6 +326,20 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   expect([new Set(dropsOn(battle)), dropsOn(battle).map(isUsed)]).toEqual([new Set(doors), [false, false, false]]);
 });
 
+test('a door that is meant for cards of one core gets another of them', async () => {
+  const cores = [20001, 30001, 40001, 50001, 60001];
+  const battle = await quietField((me) => Object.assign(me, { team: cores, cores: Object.fromEntries(cores.map((core) => [core, 1])) }));
+  const { game, manager } = battle;
+  game.gates.createEvent([event(3, [1103], [], [1]), event(4, [550], [8])], 1);
+  const gate = manager.MapNodeArr.at(-1)?.getComponent(PropGroup);
+  if (gate) gate.node.y = manager.HeroNodeMapPos.y + 500;
+  const seen = Array.from({ length: 10 }, () => {
+    takeCards([manager.skills.cards.cardOf(gate?.doors[0]?.gift.skillType ?? 0) as Card]);
+    return gate?.doors[0]?.core;
+  });
+  expect(new Set(seen)).toEqual(new Set([10001]));
+});
+
 test('a card leaves its door when another card excludes it', async () => {
   const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
   const { game, manager } = battle;
