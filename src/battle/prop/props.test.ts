@@ -20,6 +20,7 @@ import { grow } from '../player.fixture';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import type { Hero } from '../role/Hero';
+import { isTaken } from '../role/hero/usedMarks';
 import { dropKindOf } from '../scene/skillDrops';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
@@ -458,17 +459,20 @@ test.each([
   expect([figure?.loaded, figure?.animation, figure?.node.scaleX, figure?.node.y]).toEqual([true, action, size, y]);
 });
 
-test('of a card and an attribute in one row, the hero gets what he touches first', async () => {
+test.each([
+  ['a card', 0],
+  ['an attribute', 1],
+])('who takes %s cannot take the other door of the row', async (_, taken) => {
   const battle = await quietField();
   const { game, manager } = battle;
   const y = manager.HeroNodeMapPos.y + 500;
   game.drops.createSkillDrop(1001, { x: -100, y }, 0, E_SkillDropType.Door, 150);
   game.drops.createSkillDrop(1001, { x: 100, y }, 0, E_SkillDropType.Buff, 150);
   battle.run(0.5);
-  const before = wealth(battle);
-  for (const { node, collider } of dropsOn(battle))
-    if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
-  expect(gain(before, wealth(battle))).toEqual({ cards: 1 });
+  const doors = dropsOn(battle);
+  const { node, collider } = doors[taken] as PropDrop;
+  if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
+  expect(doors.map((door) => isTaken(door.node))).toEqual([true, true]);
 });
 
 test.each([1101, 1201, 1301, 1401, 1501, 1701])('single door %i has a picture', async (id) => {
