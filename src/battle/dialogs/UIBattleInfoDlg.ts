@@ -37,7 +37,6 @@ export class UIBattleInfoDlg extends UI_BattleInfoDlg {
     this.list_monster.numItems = monsInfo.length;
     this.ctrl_show.selectedIndex = monsInfo.length ? 1 : 0;
     this.btn_skill_tab.selected = true;
-    this.tap_btn_skill_tab();
     this.#choose(0);
     if (!skillInfo.length) this.list_skill_detail.numItems = 0;
   }

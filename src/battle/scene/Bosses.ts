@@ -52,7 +52,6 @@ export class Bosses {
 
   /** Reads which bosses this battle has, and on which lines. */
   initBossData(): void {
-    this.bar.hide();
     this.#plan = this.game.mode.bosses?.();
     if (!this.#plan) return;
     this.BossLine = fm.GameCtrl.monsters.loneBoss ? [1] : this.#plan.bossLine;
