@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import type { PropRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
-import { E_PropType, E_SkillDropType } from '../data/enums';
+import { E_EventType, E_PropType, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
+import { PropGroup } from '../prop/PropGroup';
 
 const BLOOD = 201;
 const COIN = 501;
@@ -85,4 +86,11 @@ test('what lies on the way is seen, and so is the orb of a bottle that flies to 
   for (const id of [101, 102]) lineProps.createProp(1, 1, Cfg.get('Prop', id) as PropRow, [0, 0]);
   const all = [battlefield, layers.lvProgress.parentNode].flatMap((node) => node?.getComponentsInChildren(PropDrop) ?? []);
   expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(9).fill(true));
+});
+
+test('a gate with a single door is touched over its whole width', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
+  game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [1], EventValue2: [10], EventValue3: [] }], 1);
+  const gate = manager.MapNodeArr.at(-1)?.getComponent(PropGroup);
+  expect(gate?.colliders.map(({ size }) => size.width)).toEqual([gate?.img2?.node.width]);
 });
