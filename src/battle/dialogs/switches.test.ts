@@ -3,10 +3,22 @@ import { type Screens, show } from '../../framework';
 import { expectSeen } from '../../modules/reading.fixture';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
+import { flipSwitch } from '../data/switches';
+import { headlessBattle } from '../headless.fixture';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIBattleSettingDlg';
 import './UIPauseDlg';
 import './UItoggleBtn';
+
+test('what the player has switched off stays off in later battles', async () => {
+  const battle = await battleWithScreens();
+  show('UI_BattleSettingDlg', { changed: () => {} });
+  await settle(battle);
+  opened('UI_BattleSettingDlg')?.btn_hp.fireClick();
+  await headlessBattle();
+  expect(GameConfig.instance.OpenShowHpBar).toBe(false);
+  flipSwitch('OpenShowHpBar');
+});
 
 test('the switches of a battle also apply to a skill that is charged and to a boss who is near', async () => {
   const battle = await battleWithScreens({ stage: 30 });

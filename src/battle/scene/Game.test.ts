@@ -118,6 +118,22 @@ test('the slot of a skill shows that its cooldown was shortened', async () => {
   expect([before, blind()]).toEqual([1, expect.closeTo(0.5)]);
 });
 
+test("the gauge and the ring under the hero tell how far the hero's own skill is charged", async () => {
+  const { heroPower, layers, HeroObj } = (await headlessBattle({ rows: { Area: [] } })).game;
+  const { heroSkillProObj } = layers.nodeUIObj;
+  const look = (): unknown[] => [heroSkillProObj?.pro.fillRange, HeroObj?.EnergyNodeSprite?.fillRange];
+  const before = heroPower.holdingPower / 100;
+  heroPower.addHeroSkillPower(0.5);
+  const seen = look();
+  heroPower.addHeroSkillPower(1);
+  heroSkillProObj?.btn_click();
+  const half = expect.closeTo(before + 0.5);
+  expect([seen, look()]).toEqual([
+    [half, half],
+    [0, 0],
+  ]);
+});
+
 test('the slots make room for further cores, and show how long a skill lasts', async () => {
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { game, manager } = battle;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { BoxCollider, Sprite } from '../../engine';
+import { BoxCollider, Sprite, type SpriteFrame } from '../../engine';
 import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
@@ -94,18 +94,25 @@ test('the gate opens behind the last boss, not before, and the fights have norma
   battle.game.HeroObj?.life.HeroInvincible(1000);
   clock.setSpeed2(3);
   const gates: number[] = [];
-  const speeds: number[] = [];
+  const speeds: number[][] = [];
+  const { btnSpeed, btnSpeedSp } = layers.nodeUIObj;
+  /** The speed, and the number of its picture on the button. */
+  const look = (): void => void speeds.push([GameConfig.instance.TimeScale, btnSpeedSp.indexOf(btnSpeed.spriteFrame as SpriteFrame)]);
   for (let i = 0; i < 2; i++) {
     expect(battle.run(60, () => bosses.BarBossHpActive)).toBe(true);
-    speeds.push(GameConfig.instance.TimeScale);
+    look();
     bosses.reduceBossHp(1e9);
     battle.run(1.6);
-    speeds.push(GameConfig.instance.TimeScale);
+    look();
     gates.push(layers.NodeMap.childNodes.filter(({ name }) => name === 'Finish').length);
   }
   expect([gates, outcome.decided]).toEqual([[0, 1], false]);
   // Afterwards the player's own speed returns.
-  expect(speeds).toEqual([1, 2, 1, 2]);
+  const [normal, chosen] = [
+    [1, 0],
+    [2, 2],
+  ];
+  expect(speeds).toEqual([normal, chosen, normal, chosen]);
 });
 
 test('a line can make its boss stronger', async () => {

@@ -74,6 +74,10 @@ test('a trial boss summons monsters of its region', async () => {
   const called = game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss));
   expect(called.map(({ Config }) => Config.Avatar)).toEqual([100, 100]);
   const [left, right] = called;
+  // Only stages slow down for their bosses.
+  game.clock.setSpeed2(3);
+  game.clock.setBossAreaTimeScale();
+  expect(GameConfig.instance.TimeScale).toBe(2);
   // Side by side.
   expect((right?.node.x ?? 0) - (left?.node.x ?? 0)).toBeGreaterThan(100);
 });
