@@ -130,6 +130,7 @@ test('who comes after the last possible cut of the guild bargain can buy without
   expect(() => ask('guild.bargain.buy')).toThrow('请先砍一刀');
   guild.cuts.list.push(cut);
   ask('guild.bargain.buy');
+  expect(() => ask('guild.bargain')).toThrow('今日砍价人数已满');
 });
 
 test('members can fight the guild boss twice a day, and damage unlocks boxes', () => {

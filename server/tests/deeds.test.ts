@@ -49,6 +49,11 @@ const equalGems = (me: Player) => {
 const worn = ({ slots }: Player) => ({ EquipUlid: slots[1]?.equip });
 const newMonster = ({ met }: Player) => ({ monsterId: met[1] });
 const newMail = ({ mails }: Player) => ({ MailId: mails.at(-1)?.id });
+/** Of all mail, only the latest waits for its reward. */
+const allMail = (me: Player) => {
+  sendMail(me, '', '', [[1, 5]]);
+  return { MailId: '-1' };
+};
 const randomGift = ({ offer }: Player) => {
   const TriggerId = rows('RandomGift').find(({ Consume }) => Consume.length)?.Id ?? 0;
   offer.id = TriggerId;
@@ -142,6 +147,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'once', 'PokedexReward', ['island.codex.reward', newMonster]],
   // Read mail stays until its reward is claimed.
   ['gives', 'once', '', ['mail.reward', newMail], ['mail.read', newMail], ['mail.delete']],
+  ['gives', 'at least once', '', ['mail.reward', allMail], ['mail.reward', newMail]],
   ['changes nothing', 'at least once', '', ['main.change.guid', { NewGuid: -1 }]],
   ['gives', 'three times', '', ['video.get.reward', { VideoType: Video.FreeEnergy }]],
   ['gives', 'at least once', '', ['main.verify.code', { Code: 'ACORN666' }]],

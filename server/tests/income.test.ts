@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
-import type { ItemBase, SCPatrolInfo, SCRechargeOrder, SCTaskPage } from '../../src/auto/messages';
+import type { ItemBase, SCPatrolInfo, SCRechargeOrder, SCRoletteTime, SCTaskPage } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset, weekday } from '../core/clock';
 import { once } from '../core/counters';
@@ -59,6 +59,20 @@ test('who holds the better month card can send out any number of fast patrols', 
   solo.me.cards = { 2: now() + 86_400 };
   for (let i = 0; i < 4; i++) solo.ask('patrol.get.reward', { PatrolType: 2 });
   expect(solo.ask('patrol.info', {})[0]?.body).toMatchObject({ remainingTries: -1 });
+});
+
+test('the wheel stops at its sectors in proportion to their weights', () => {
+  const solo = new Solo(59);
+  solo.me.rnd = 7;
+  solo.me.items[E_ItemId.LuckyWheelTicket] = 5000;
+  const sectors = rows('OnlineWheel');
+  const stops = new Map(sectors.map(({ Id }) => [Id, 0]));
+  for (let i = 0; i < 500; i++) {
+    const letters = solo.ask('online.roulette.open', { ActivityId: 'luckyWheel', RoletteTime: 10 }) as { body: Partial<SCRoletteTime> }[];
+    for (const id of letters.flatMap(({ body }) => body.RewardId ?? [])) stops.set(id, (stops.get(id) ?? 0) + 1);
+  }
+  const all = sectors.reduce((sum, { Weight }) => sum + Weight, 0);
+  for (const { Id, Weight } of sectors) expect(Math.abs((stops.get(Id) ?? 0) / 5000 - Weight / all), `${Id}`).toBeLessThan(0.02);
 });
 
 test('random gifts differ', () => {
@@ -206,6 +220,19 @@ test.each([
     changeStamina(me, -1, 0);
   }
   expect(stamina(me).n).toBe(points - 4);
+});
+
+test('what nobody eats in the canteen is gone after some time', () => {
+  const solo = new Solo(30);
+  const [first, later] = [1, 3].map((days) => {
+    setOffset(days * 86_400);
+    due(solo.me, solo);
+    const letters = solo.ask('island.canteen', {}) as { body: { FoodList?: { CreateTime: number }[] } }[];
+    return letters.flatMap(({ body }) => body.FoodList ?? []).map(({ CreateTime }) => CreateTime);
+  });
+  expect(first?.length).toBeGreaterThan(0);
+  expect(later?.length).toBe(first?.length);
+  expect(later?.filter((food) => first?.includes(food))).toEqual([]);
 });
 
 test('who has paid for something that is no longer on sale gets diamonds for the price', () => {

@@ -44,6 +44,7 @@ const as = (
     | 'friend.unblock.friend'
     | 'guild.apply'
     | 'guild.change.position'
+    | 'guild.handle.application'
     | 'guild.kickmember'
     | 'guild.quit'
     | 'login.look.other'
@@ -217,6 +218,17 @@ test("many applications do not block further ones, and many players who join and
   for (let i = 0; i < 200; i++) note(guild, { kind: i % 2 ? Happened.Left : Happened.Joined, who: String(i % 70) });
   expect(guild.log).toHaveLength(21);
   expect(guild.log.at(-1)?.who).toBe('a');
+});
+
+test('accepting all applications fills the guild, and no more', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
+  solo.guilds.set(1, guild);
+  guild.members[1] = newMember(E_CampPosition.Boss, 0);
+  solo.me.guildId = 1;
+  for (let id = 10; id < 58; id++) guild.members[id] = newMember(E_CampPosition.Normal, 0);
+  for (const id of [60, 61]) as(id, 'guild.apply', { GuildId: 1 });
+  as(1, 'guild.handle.application', { HandelUserId: 0, Status: 1 });
+  expect([Object.keys(guild.members).length, applicantIds(guild)]).toEqual([50, [60]]);
 });
 
 test('only simulated leaders accept applications by themselves', () => {

@@ -254,11 +254,12 @@ test('a special pack is bought at its kind of price, up to its limit', async () 
   await take(103);
   await expect(take(101)).rejects.toThrow('BUY_LIMIT');
   for (const other of [102, 104]) await expect(take(other)).rejects.toThrow('CAN_NOT_GET_REWARD');
-  await a.ask('video.get.reward', { VideoType: 111, ActivityId });
+  for (const VideoType of [Video.TehuiLibao, Video.TehuiLibaoWeek, Video.TehuiLibaoMonth])
+    await a.ask('video.get.reward', { VideoType, ActivityId });
   await buy(a, 51);
   await expect(order(a, 51)).rejects.toThrow('BUY_LIMIT');
   const { GiftList, DayEnd, WeekEnd, MonthEnd } = await a.ask('activity.preferential.page', { ActivityId });
-  expect(GiftList.map(({ BuyCount }) => BuyCount).join('')).toBe('111100000000');
+  expect(GiftList.map(({ BuyCount }) => BuyCount).join('')).toBe('111101000100');
   // The packs return with the next day, on Monday, and on the first of the month.
   const most = [1.1, 7.1, 31.1];
   const left = [DayEnd, WeekEnd, MonthEnd].map((end) => end - Date.now() / 1000);

@@ -85,6 +85,15 @@ test.each(Object.entries(battles))('a reported victory needs enough time and str
   fight(100, start, end);
 });
 
+test('nobody wins in the arena at once', () => {
+  solo.people.set(2, { ...new Solo(40).me, userId: 2 });
+  solo.me.opponents = [2];
+  solo.me.items[E_ItemId.PvpTicket] = 2;
+  const win = (seconds: number) => fight(seconds, ['pvp.battle.start', { enemyUserId: 2 }], ['pvp.battle.end', { IsWin: 1 }]);
+  expect(() => win(2)).toThrow('战斗结果异常');
+  win(20);
+});
+
 test('a beginner does not win the last stage by waiting for hours', () => {
   solo = Object.assign(new Solo(60), { testMode: false });
   const StageId = 60;
