@@ -67,6 +67,31 @@ test('a gem in a slot never gets the skill of another one there', () => {
   expect(new Set(sockets.map(skill)).size).toBe(3);
 });
 
+test('what a hero learns at level 20 helps nobody else', () => {
+  const { me } = new Solo(30);
+  const [before, after] = [1, 20].map((level) => {
+    me.heroes[301] = { level, star: 0 };
+    return attributes(me).HCF;
+  });
+  expect(after).toBe(before);
+});
+
+test('who owns few cores goes into battle with four different ones', () => {
+  const ids = attributes(new Solo(1).me).CoreList.map(({ CoreBaseId }) => CoreBaseId);
+  expect(new Set(ids).size).toBe(4);
+});
+
+test('each place of the line-up opens with its stage', () => {
+  const places = settings(E_GlobalConfigKey.PetUnlockIndex);
+  const solo = new Solo(places.at(-1) ?? 0);
+  const all = rows('CoreBase').slice(0, places.length);
+  for (const { Id } of all) solo.me.cores[Id] = 1;
+  const choose = () => solo.ask('core.chang.core', { NewCoreBaseId: all.map(({ Id }) => Id) });
+  expect(choose).toThrow('PARAMS_ERROR');
+  solo.me.maxStage++;
+  choose();
+});
+
 test('gems are set only into the sockets that won stages have opened', () => {
   const solo = new Solo(settings(E_GlobalConfigKey.InsertNeedStage)[1] ?? 0);
   const skills = new Map(rows('RuneEntry').map(({ Id, Group }) => [Group, Id]));

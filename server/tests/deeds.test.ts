@@ -59,9 +59,9 @@ const randomGift = ({ offer }: Player) => {
   offer.id = TriggerId;
   return { TriggerId };
 };
-/** A chest of the daily tasks that needs these points. */
+/** A chest of the daily tasks, with just enough of the points that it needs. */
 const chestFor = (points: number, Id: number) => (me: Player) => {
-  grant(me, [[points, 150]], 0);
+  grant(me, [[points, row('DailyTaskBox', Id).Pos]], 0);
   return { Id };
 };
 const highestCore = ({ cores }: Player) => {
