@@ -77,8 +77,11 @@ test('what a hero learns at level 20 helps nobody else', () => {
 });
 
 test('who owns few cores goes into battle with four different ones', () => {
-  const ids = attributes(new Solo(1).me).CoreList.map(({ CoreBaseId }) => CoreBaseId);
-  expect(new Set(ids).size).toBe(4);
+  const { me } = new Solo(1);
+  for (const { Id } of rows('CoreBase')) {
+    me.team = [Id];
+    expect(new Set(attributes(me).CoreList.map(({ CoreBaseId }) => CoreBaseId)).size).toBe(4);
+  }
 });
 
 test('each place of the line-up opens with its stage', () => {

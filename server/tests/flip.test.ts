@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
-import type { FlipCardMap } from '../../src/auto/messages';
-import { Reason, setOffset, Video } from '../core';
+import type { FlipCardMap, SCFlipCardPage } from '../../src/auto/messages';
+import { Reason, rows, setOffset, Video } from '../core';
 import { due } from '../rules/flip';
 import { Solo } from '../Solo';
 import type { Client } from './Client';
@@ -72,6 +72,17 @@ test('the big prize can lie anywhere on the board', () => {
     return solo.me.flip.cards.indexOf(0);
   });
   expect(new Set(places).size).toBeGreaterThan(4);
+});
+
+test('a target is reached with exactly its number of cards', () => {
+  const solo = new Solo(59);
+  due(solo.me, solo);
+  solo.me.flip.flips = rows('FlipCardTarget')[0]?.Value ?? 0;
+  const first = (route: string) => {
+    const page = solo.ask(route, { ActivityId }).find((letter) => letter.route === route)?.body as SCFlipCardPage | undefined;
+    return page?.StageList[0]?.Status;
+  };
+  expect([first('flip.card.page'), first('flip.card.stage.get')]).toEqual([1, 2]);
 });
 
 test('places in a round stay when others have got their reward before', () => {
@@ -152,5 +163,7 @@ test('gifts and tasks give tickets; free gifts return every day', async () => {
   await server.command({ clock: DAY });
   const { GiftList } = await a.ask('flip.card.shop.page', { ActivityId });
   expect(GiftList.map(({ BuyCount }) => BuyCount)).toEqual([0, 0, 0, 2, 1]);
+  for (let i = 0; i < 2; i++) await pay(a, 72);
+  await expect(a.ask('recharge.create.order', { Channel: 9999, PayId: 72 })).rejects.toThrow('BUY_LIMIT');
   await server.command({ clock: 0 });
 });

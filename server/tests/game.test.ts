@@ -544,6 +544,9 @@ test('players who only look on learn that somebody wants to be their friend', as
   await server.command({ clock: 600 });
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.FriendAdd);
   expect(await asking()).toBe(1);
+  // The dot stays until the answer.
+  await a.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 1 }] });
+  expect(a.pushed('red.push').flatMap(({ OffSystemId }) => OffSystemId)).toEqual([]);
   await server.command({ clock: 0 });
 });
 

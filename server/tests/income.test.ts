@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { YUAN } from '../../content/units';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
-import type { ItemBase, SCPatrolInfo, SCRechargeOrder, SCRoletteTime, SCTaskPage } from '../../src/auto/messages';
+import type { ItemBase, SCDailyRecharge, SCPatrolInfo, SCRechargeOrder, SCRoletteTime, SCTaskPage } from '../../src/auto/messages';
 import { runningActivities } from '../core/activities';
 import { clockTime, now, numberOf, setOffset, weekday } from '../core/clock';
 import { once } from '../core/counters';
@@ -10,6 +10,7 @@ import { power } from '../core/power';
 import { changeStamina, stamina, staminaCap } from '../core/stamina';
 import { readTables, row, rows } from '../core/tables';
 import { daily, due } from '../rules';
+import { give } from '../rules/draws';
 import { pay } from '../rules/recharge';
 import { Solo } from '../Solo';
 
@@ -235,6 +236,13 @@ test('what nobody eats in the canteen is gone after some time', () => {
   expect(later?.filter((food) => first?.includes(food))).toEqual([]);
 });
 
+test('drawn shards are new only when they unlock their core', () => {
+  const { me } = new Solo(30);
+  const missing = rows('CoreBase').find(({ Id, Hide }) => !Hide && !me.cores[Id]);
+  const isNew = [1, 100, 1].map((shards) => give(me, [[missing?.PetShard ?? 0, shards]], 0)[0]?.IsNew);
+  expect(isNew).toEqual([0, 1, 0]);
+});
+
 test('who has paid for something that is no longer on sale gets diamonds for the price', () => {
   const solo = new Solo(30);
   const order = solo.ask('recharge.create.order', { Channel: 9999, PayId: 21 }).at(-1)?.body as SCRechargeOrder;
@@ -257,6 +265,19 @@ test('a month card that is bought again goes on for another month', () => {
   }
   const told = solo.ask('mail.page', {}).findLast(({ route }) => route === 'privilege.push');
   expect(told?.body).toMatchObject({ Privilege: { PrivilegeId: 1, LeftDays: 60 } });
+});
+
+test('each day with a payment has a reward of its own', () => {
+  const solo = new Solo(59);
+  const { me } = solo;
+  const daily = { ActivityId: 'dailyRecharge', DailyType: 1, Group: 1, Days: 2 };
+  const ask = <T>(route: string, body: object) => solo.ask(route, body).find((letter) => letter.route === route)?.body as T | undefined;
+  setOffset(86_400);
+  pay(solo, ask<SCRechargeOrder>('recharge.create.order', { Channel: 9999, PayId: 1 })?.TradeNo ?? '', 0);
+  const promised = ask<SCDailyRecharge>('activity.daily.recharge.new', daily)?.List[0]?.Daily[1]?.Reward ?? [];
+  const before = { ...me.items };
+  ask('activity.daily.recharge.reward.new', daily);
+  expect(promised.map(({ ItemId }) => (me.items[ItemId] ?? 0) - (before[ItemId] ?? 0))).toEqual(promised.map(({ ItemCount }) => ItemCount));
 });
 
 test('payments that were broken off do not keep anybody from buying for long', () => {

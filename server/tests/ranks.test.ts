@@ -28,7 +28,8 @@ test('whoever has won a stage first is named there, although others have been he
   await server.veteran('full-first', StageId);
   const a = await server.veteran('full-second', StageId);
   const { FirstPassList } = await a.ask('island.rank.stage');
-  expect(FirstPassList.at(-1)?.Name).toBe((await server.state('full-first')).name);
+  // The reward is for all who have won it.
+  expect(FirstPassList.at(-1)).toMatchObject({ Name: (await server.state('full-first')).name, State: 1 });
 });
 
 test('rewards for the first winners of stages are claimed once, all together', async () => {
