@@ -12,10 +12,11 @@ import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
+import { UI_SpineComp } from '../../auto/Common/UI_SpineComp';
 import { UI_TimeCD } from '../../auto/Common/UI_TimeCD';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
-import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, uiMgr } from '../../framework';
+import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, spineMgr, uiMgr } from '../../framework';
 import { frames, open, opened, put, sent, settle, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
 import { E_ItemCtrl } from '../Item/E_Item';
@@ -32,6 +33,7 @@ import type { UICostItem } from './view/UICostItem';
 import type { UIHeroSpineComp } from './view/UIHeroSpineComp';
 import type { UIItemCountSlider } from './view/UIItemCountSlider';
 import type { UIResHpItem } from './view/UIResHpItem';
+import type { UISpineComp } from './view/UISpineComp';
 
 const EQUIPMENT = 130306;
 const GEM = 200405;
@@ -385,6 +387,16 @@ test('a hero cheers when chosen, moves when touched, and then stands again, as d
   expect(await after(() => hero.playSelect())).toEqual(['idle_cheering', 'idle']);
   expect(await after(() => hero.playWin())).toEqual(['win', 'idle']);
   expect(await after(() => hero.playRandAnim())).toEqual([expect.not.stringMatching(/^idle$/), 'idle']);
+});
+
+test('of figures that are asked for in haste, the last one is shown', async () => {
+  const place = put<UISpineComp>(UI_SpineComp.createInstance(), { key: 'hero/300' });
+  for (const key of ['hero/301', 'hero/500', 'hero/301']) place.setUIData({ key });
+  await settle();
+  expect(place.skeleton.skeletonData === spineMgr.getSpine('hero/301')?.getSkelData()).toBe(true);
+  // Until the next one has come, the old one is hidden.
+  place.setUIData({ key: 'hero/600' });
+  expect(place.skeleton.skeletonData === null).toBe(true);
 });
 
 test('new equipment is marked', () => {
