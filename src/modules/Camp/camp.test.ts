@@ -105,6 +105,8 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   const flags = opened('UI_CampChangeFlagDlg') as Screens['UI_CampChangeFlagDlg'];
   flags.list_flag.children[2]?.fireClick();
   flags.list_flag_bg.children[1]?.fireClick();
+  frames(30);
+  expect(read(flags)).toContain('ui_union_flag_2 ui_union_flag_logo_3');
   tap(flags, 'btn_save');
   expect(opened('UI_CampChangeFlagDlg')).toBeUndefined();
   tap(founding, 'camp_flag');
@@ -129,6 +131,8 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
 
   const writing = open('UI_CampChangeNoticeDlg');
   expect(writing.btn_save.grayed).toBe(true);
+  write(writing.input_notice, '八'.repeat(101));
+  expect(writing.input_notice.text).toHaveLength(100);
   write(writing.input_notice, '八点见');
   expect(writing.btn_save.grayed).toBe(false);
   tap(writing, 'btn_save');
@@ -139,6 +143,8 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
 
   const renaming = open('UI_CampRenameDlg');
   expect(renaming.btn_save.grayed).toBe(true);
+  write(renaming.input_notice, '松'.repeat(11));
+  expect(renaming.input_notice.text).toHaveLength(10);
   write(renaming.input_notice, '松果\n');
   expect(renaming.btn_save.grayed).toBe(false);
   for (const ItemCount of [199, 200]) {
@@ -159,7 +165,11 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
     [false, true],
     [false, false],
   ]);
-  expect(hall.lbl_name.text).toBe('松果');
+  const last = open('UI_CampRenameDlg');
+  write(last.input_notice, '松鼠');
+  answers['guild.update.name'] = {};
+  tap(last, 'btn_save');
+  expect([hall.lbl_name.text, last.isDisposed]).toEqual(['松鼠', true]);
 });
 
 test('officers see only the actions that their position allows', () => {
@@ -273,7 +283,7 @@ test('who leaves the guild or is removed sees none of its screens and red dots a
   expect([opened('UI_CampView'), opened('UI_CampListView') !== undefined]).toEqual([undefined, true]);
 });
 
-test('the way to the guild leads members to its screen, and others to the list, right after the login', () => {
+test('the way to the guild leads members to its screen, and others to the list, right after the login', async () => {
   const leadsTo = (GuildId: number) => {
     fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
     fm.uiCtrl.jumpTo(E_JumpType.Camp);
@@ -283,7 +293,10 @@ test('the way to the guild leads members to its screen, and others to the list, 
     return found;
   };
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
-  expect([leadsTo(0), leadsTo(7), told]).toEqual([['UI_CampListView'], ['UI_CampView'], []]);
+  expect([leadsTo(0), leadsTo(7)]).toEqual([['UI_CampListView'], ['UI_CampView']]);
+  // Nobody is welcomed again at each login.
+  await Promise.resolve();
+  expect(told).toEqual([]);
 });
 
 test('a donation raises the level on the gate', () => {
