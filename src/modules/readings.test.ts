@@ -186,7 +186,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
   ['ticket_dragon 101 … 挑战次数 101/101', 'UI_LoongView', 'UI_LoongView/topResCom/list_res/0', 'UI_DragonTicketBuyDlg/btn_buy'],
   [
-    '本周限购 1/15 box_core 1 coin_dragon 30',
+    '本周限购 1/15 box_core 1 coin_dragon 30 … 本周限购 0/1 soul_weapon 1',
     'UI_LoongView',
     'UI_LoongView/btn_shop',
     'UI_ShopTempDlg/list_material/0/btn_buy',

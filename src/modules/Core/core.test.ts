@@ -9,6 +9,7 @@ import { read } from '../reading.fixture';
 import { E_AudioKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { setting } from '../shared/settings';
+import type { UICoreUnlockItem } from './view/UICoreUnlockItem';
 
 import.meta.glob('../{Common,Core,Draw,Main,Menu,Pet}/view/*.ts', { eager: true });
 useScreens('Common');
@@ -60,6 +61,8 @@ test('at the highest level a core shows neither a next level nor its price', () 
   const dialog = open('UI_CoreInfoDlg', { coreId: 50001 });
   frames(60);
   expect(read(dialog)).toMatch(/火花 60级.* 伤害 \d+ value-range .*30级 已满级$/);
+  // Only the last effect brings a card to explain.
+  expect(dialog.list_unlock.children.map((row) => (row as UICoreUnlockItem).btn_detail.visible)).toEqual([false, false, false, true]);
 });
 
 test('a core that the player lacks leads to the draws, which lead back to the home page', async () => {
@@ -82,4 +85,16 @@ test('new cores appear on the open page', async () => {
   await openScreen('UI_PetPage');
   fm.coreCtrl.SC_SCCorePush();
   expect(accepted).toEqual(['core.page']);
+});
+
+test('a hasty second tap does not undo a change of the line-up', async () => {
+  await openScreen('UI_PetPage');
+  const dialog = open('UI_CoreTeamChangeDlg');
+  for (const list of [dialog.list_skill, dialog.list_team]) {
+    const cell = list.children[0];
+    cell?.fireClick();
+    expect(cell?.touchable).toBe(false);
+    frames(60);
+    expect(cell?.touchable).toBe(true);
+  }
 });
