@@ -271,8 +271,9 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   const ticket = { ItemId: E_ItemId.Gacha2, ItemCount: 1 };
   answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: LEGEND, DrawTimes: 19 }], DrawItems: [] };
   answers['shop.treasure.open'] = { RewardList: [gain(RARE), gain(LEGEND)] };
-  fm.itemCtrl.setItems([ticket]);
   const view = open('UI_DrawPetView', { tab: 1 });
+  expect(view.red_1.visible).toBe(false);
+  fm.itemCtrl.setItems([ticket]);
   // The player can pay one, not ten.
   expect([view.red_1.visible, view.red_10.visible]).toEqual([true, false]);
   tap(view, 'btn_one');
