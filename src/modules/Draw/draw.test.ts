@@ -3,7 +3,7 @@ import { E_RandomExplainType, E_RewardVideoReason } from '../../../content/enums
 import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
-import { BaseRed, facade, fm, soundMgr, uiMgr } from '../../framework';
+import { BaseRed, facade, fm, soundMgr, uiMgr, type View } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
@@ -279,6 +279,24 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   tap(view, 'btn_one');
   frames(400);
   expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
+});
+
+test.each([
+  [0, 'btn_get'],
+  [1, 'btn_one'],
+])('on page %i other tabs do not react while a draw is shown', (tab, button) => {
+  const items = [RARE, EPIC, LEGEND];
+  const ticket = { ItemId: E_ItemId.Gacha2, ItemCount: 1 };
+  answers['three.draw.page'] = page(items);
+  answers['three.draw.get'] = draw(items, LEGEND);
+  answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: 0, DrawTimes: 0 }], DrawItems: [] };
+  answers['shop.treasure.open'] = { RewardList: [{ ItemId: RARE, ItemCount: 2, Param: '', IsNew: 0 }] };
+  fm.itemCtrl.setItems([ticket, { ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
+  const { pages, list_tab } = open('UI_DrawView', { tab });
+  tap(pages.get(tab)?.children[0] as View, button);
+  const during = list_tab.touchable;
+  frames(400);
+  expect([during, list_tab.touchable]).toEqual([false, true]);
 });
 
 test('automatic draws that were stopped and continued draw no slots twice', () => {
