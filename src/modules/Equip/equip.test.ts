@@ -532,6 +532,9 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
   forge(2);
   expect(canPromote()).toBe(true);
   expect(sent).toEqual(['equip.upgrade', 'equip.refine'].map((route) => [route, { EquipUlid: 'w2' }]));
+  answers['equip.upgrade'] = { LeftItem: [{ ItemId: 11, ItemCount: 0 }] };
+  tap(view, 'btn_up');
+  expect(canPromote()).toBe(false);
 });
 
 test("the smith shows the worn pieces before the server's answer, and locked tabs do not open", () => {
