@@ -8,6 +8,7 @@ import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
 import { setting } from '../shared/settings';
 import { E_PetRedKey } from './E_PetRedKey';
+import type { UIPetLibraryItem } from './view/UIPetLibraryItem';
 import type { UIPetView } from './view/UIPetView';
 import type { UIPetViewItem } from './view/UIPetViewItem';
 
@@ -66,8 +67,17 @@ test('the core page tells which cores are in the line-up, can be upgraded, are m
   const library = opened('UI_PetLibraryDlg');
   if (!library) throw new Error('no library');
   expectSeen('传说 portrait-5 50003 element-2 火龙 (portrait-5) (20002) element-5 lock 龙卷 稀有 portrait-3 40001', read(library));
-  const [first, second] = library.list_library.children;
-  expect(second?.y).toBeGreaterThan((first?.y ?? 0) + 200);
+});
+
+test('in the library each quality begins below the cores of the one before', () => {
+  const list = Cfg.allArr('CoreBase').map(({ Id }) => core(Id, 1));
+  const groups = open('UI_PetLibraryDlg', { list }).list_library.children as UIPetLibraryItem[];
+  const gaps = groups.slice(1).map(({ y }, i) => {
+    const above = groups[i] as UIPetLibraryItem;
+    return y - above.y - above.list_pet.y - above.list_pet.height;
+  });
+  expect(gaps.length).toBeGreaterThan(1);
+  expect(gaps.filter((gap) => gap < 0 || gap > 100)).toEqual([]);
 });
 
 test('the line-up has as many cores as unlocked places, keeps their order, and changes only when it is saved', () => {

@@ -64,7 +64,7 @@ test.each([
   view.list_tab.children[1]?.fireClick();
   frames(30);
   expectSeen(
-    `<weapon/2> <hero/301> ui_union_flag_2 ui_union_flag_logo_2 medal-2 营地2 88 step-1 … 营长3 87 4 ui_union_flag_4 ui_union_flag_logo_4 营地4 营长 营长4 86 … ${own}`,
+    `<weapon/2> <hero/301> ui_union_flag_2 ui_union_flag_logo_2 medal-2 营地2 88 step-1 … 营长1 89 medal-2 ui_union_flag_2 … 营长3 87 4 ui_union_flag_4 ui_union_flag_logo_4 营地4 营长 营长4 86 … ${own}`,
     read(view),
   );
 });

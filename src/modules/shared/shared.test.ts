@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { E_JumpType } from '../../../content/enums';
+import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
@@ -268,6 +268,16 @@ describe('rewarded videos', () => {
       ['ad_log', '1'],
       ['ad_log', '2'],
     ]);
+  });
+
+  test('are counted on their buttons', () => {
+    answers = { 'video.jump': { Jump: 0, LeftTime: 3 }, 'video.get.reward': {} };
+    sdk.showAd = (_type, done) => {
+      answers['video.jump'] = { Jump: 0, LeftTime: 2 };
+      done(1);
+    };
+    fm.sdkCtrl.showAd(E_RewardVideoReason.FreeEnergy);
+    expect(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)).toBe(2);
   });
 
   test('a reward that the server has not confirmed is not announced', () => {
