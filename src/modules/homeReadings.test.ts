@@ -271,6 +271,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MainPage',
     'UI_MainPage/MainView/list_act/9/btn_act',
   ],
+  ['购买 限购 1/3 ticket_gacha 1 扭蛋券', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act', 'UI_LimitBuyDlg/list_limit/0/btn_buy'],
+  [
+    'row-done key_normal 3 core_essence 80 lock tick 周三 已签到',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/1',
+    'UI_ActContainer4View2/cont/UI_ActSignIn/0/list_sign/2/btn_sign',
+  ],
   [
     '核心碎片自选箱 本周限购 0/15 box_core 1 coin_dragon 30 … 洗练石 今日限购 0/1 stone_refine 5 coin_dragon 15 … 雷鸣弓 限购 0/1 weapon_2 1 coin_dragon 500 resources coin_dragon 10000',
     'UI_LoongView',

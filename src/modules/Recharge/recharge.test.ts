@@ -54,7 +54,9 @@ test.each([
 ])('with the days %s and %s the dialog opens on the tab %i', (first, second, tab) => {
   fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
   firstPage(first, second, '000');
-  expect(open('UI_FirstRechargeDlg').ctrl_page.selectedIndex).toBe(tab);
+  const { ctrl_page, tab_0, tab_1, tab_2 } = open('UI_FirstRechargeDlg');
+  expect(ctrl_page.selectedIndex).toBe(tab);
+  expect([tab_0, tab_1, tab_2].map(({ isShown }) => isShown)).toEqual([true, true, false]);
 });
 
 test('the first day of a bought tier is claimed automatically if its tab is open, and no tier is sold twice', () => {

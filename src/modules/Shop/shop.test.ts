@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { answers, frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
-import { read } from '../reading.fixture';
+import { expectSeen, read } from '../reading.fixture';
 import { levelGifts } from './levelGifts';
 import { UIShopMaterialItem } from './view/UIShopMaterialItem';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
@@ -120,6 +120,43 @@ test('goods without a limit tell none, and a button for videos is grey when none
   expect(video()).toEqual([false, true]);
   fm.sdkCtrl.SC_Video_jump(E_RewardVideoReason.FreeEnergy, { Jump: 0, LeftTime: 0 });
   expect(video()).toEqual([true, false]);
+});
+
+test('the page of the shop shows what is sold out, reduced, free or for a video, and turns through the stage gifts', () => {
+  const kind = (buyType: number) => Cfg.allArr('Shop').find(({ BuyType }) => BuyType === buyType)?.Id ?? 0;
+  const [free, video] = [E_BuyType.Free, E_BuyType.Video].map(kind) as [number, number];
+  const reduced = Cfg.allArr('Shop').find(({ Discount }) => Discount)?.Id ?? 0;
+  const diamonds = (PayId: number, IsFirst: number) => ({
+    PayId,
+    IsFirst,
+    Reward: [{ ItemId: 2, ItemCount: 60 }],
+    RewardFirst: [{ ItemId: 2, ItemCount: 30 }],
+  });
+  const gift = (ShopId: number): LevelShop => ({ ...goods(ShopId, { LimitCount: 1 }), UnlockStat: 1 });
+  answers['shop.page'] = {
+    ...page,
+    Diamond: [diamonds(1, 1), diamonds(2, 0)],
+    Material: [goods(reduced, { Index: 2 }), goods(free, { Index: 1, Consume: [], LimitCount: 1, BuyCount: 1 })],
+    Coin: [goods(free, { Consume: [], LimitCount: 1 }), goods(video, { Consume: [], LimitCount: 3 })],
+    LastLevelPassGiftList: [gift(1), gift(2)],
+  };
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Gem];
+  const { ShopView } = open('UI_ShopPage');
+  frames(30);
+  expectSeen(
+    '(免费开启 video) 今日剩余 9 次 … 开10次 key_normal 10 chest-1 … 首充额外赠送 30 60 pack-2 ¥30 60 awning-orange 材料 row-done 每日补给 限购 1/1 stone_enhance 5 tag-grey 已售罄 材料自选箱 diamond 10 stone_enhance 5 tag-red 8折 awning-gold 金币 row-take 每日补给 限购 0/1 • 免费 stone_enhance 5 视频金币 限购 0/3 免费',
+    read(ShopView),
+  );
+  fm.sdkCtrl.setLeftTimes(
+    [E_RewardVideoReason.ShopGold, E_RewardVideoReason.ShopBoxNormal].map((VideoType) => ({ VideoType, LeftTime: 1 })),
+  );
+  frames(30);
+  expectSeen('概率 免费开启 video … 开10次 key_normal 10 • chest-1 … 概率 (免费开启 video) … 视频金币 限购 0/3 • 免费', read(ShopView));
+  const dialog = open('UI_ShopMissionGiftDlg');
+  const arrows = () => [dialog.btn_left, dialog.btn_right].map((arrow) => arrow.isShown);
+  expect(arrows()).toEqual([false, true]);
+  tap(dialog, 'btn_right');
+  expect(arrows()).toEqual([true, false]);
 });
 
 test('the first tap shows all rewards of the boxes, the next one closes the dialog', () => {
