@@ -136,6 +136,21 @@ test('a figure glides into its next animation, which can hide and fade parts, an
   expect(pictures(figure.node)).toEqual([body]);
 });
 
+test('parts of a figure can be transparent, or shine', () => {
+  const figure = placed(100, 200).addComponent(Skeleton);
+  const slots = [
+    { name: 'shadow', bone: 0, opacity: 0.5 },
+    { name: 'glow', bone: 0, additive: true },
+  ];
+  const file: SkeletonFile = { bones: [{ x: 0, y: 0 }], slots, skins: { default: { shadow: 'dot', glow: 'dot' } }, animations: {} };
+  figure.skeletonData = new SkeletonData(file, 'page.png\ndot 0 0 8 8 0 0 1', Texture.WHITE);
+  const parts = figure.node.children[0]?.children.map(({ alpha, blendMode }) => [alpha, blendMode]);
+  expect(parts).toEqual([
+    [0.5, 'inherit'],
+    [1, 'add'],
+  ]);
+});
+
 test('a figure that is used again begins like a new one, and can be slowed, coloured and switched off', () => {
   const figure = placed(100, 200).addComponent(Skeleton);
   const lift = {
@@ -363,6 +378,9 @@ test('a trail starts anew where its node appears again, and vanishes with it', (
   node.x = 500;
   frames(1);
   expect(reach()).toBeLessThan(30);
+  node.opacity = 51;
+  frames(1);
+  expect(ribbon()?.alpha).toBeCloseTo(0.2);
   node.active = false;
   expect(ribbon()).toBeUndefined();
   node.x = 900;

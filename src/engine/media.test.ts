@@ -220,3 +220,20 @@ test('a clip animates the nodes of its prefab, waits while it is paused or not s
   expect(label.y).toBe(60);
   expect(end).toHaveBeenCalledTimes(1);
 });
+
+test('a clip can repeat, and begin whenever its node appears', () => {
+  const node = new GameNode();
+  const player = node.addComponent(ClipPlayer);
+  player.clips = { spin: { seconds: 0.2, loop: true, moves: { '': { y: '0:0:linear 0.2:60' } } } };
+  player.auto = true;
+  const placesAfter = (count: number): number => {
+    frames(count);
+    return Math.round(node.y);
+  };
+  world.addChild(node);
+  expect(placesAfter(18)).toBe(30);
+  player.pause();
+  node.active = false;
+  node.active = true;
+  expect([node.y, placesAfter(6)]).toEqual([0, 30]);
+});
