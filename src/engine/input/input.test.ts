@@ -117,6 +117,11 @@ test('a mouse or finger whose release was not reported lets go as soon as that s
   send('pointerdown', 'touch', 2, 100);
   send('pointerdown', 'touch', 3, 120);
   expect(log.splice(0)).toEqual(['field touchstart 100,100', 'field touchcancel 100,100', 'field touchstart 120,100']);
+  // The system has taken it, for instance for a notification.
+  send('pointercancel', 'touch', 3, 120, 0);
+  expect(log.splice(0)).toEqual(['field touchcancel 120,100']);
+  send('pointerdown', 'touch', 3, 120);
+  expect(log.splice(0)).toEqual(['field touchstart 120,100']);
   // A second finger beside the first one.
   send('pointerdown', 'touch', 4, 80, 1, false);
   send('pointermove', 'touch', 3, 130);

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { GameNode } from '../core/GameNode';
 import { loop } from '../core/Loop';
-import { screen } from '../core/Stage';
+import { screen, world } from '../core/Stage';
+import { input } from '../input/Input';
 import { app } from './App';
 
 const context = vi.hoisted(() => ({ isLost: false }));
@@ -45,12 +47,22 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
 
   const told: string[] = [];
   for (const event of ['hide', 'show']) app.events.on(event, () => told.push(event));
+  const resized = vi.fn();
+  app.events.on('resize', resized);
   await app.start(canvas as unknown as HTMLCanvasElement);
-  expect(loop.isRunning).toBe(true);
+  expect([loop.isRunning, resized.mock.calls.length]).toEqual([true, 1]);
+  // A finger that lifts while the game is hidden is not reported.
+  const pad = world.addChild(new GameNode());
+  pad.setSize(100, 100);
+  const lifted = vi.fn();
+  pad.touches.on('touchstart', () => {});
+  pad.touches.on('touchcancel', lifted);
+  input.start(0, 10, 10);
   for (const isHidden of [true, false]) {
     page.hidden = isHidden;
     expect(isRunningAfter(page, 'visibilitychange')).toBe(!isHidden);
   }
+  expect(lifted).toHaveBeenCalledOnce();
   expect(told.slice(-2)).toEqual(['hide', 'show']);
   for (const event of ['lost', 'restored']) {
     context.isLost = event === 'lost';
@@ -63,7 +75,7 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   expect(screen.frameHeight).toBe(800);
   app.isWriting = false;
   vi.advanceTimersByTime(1000);
-  expect(screen.frameHeight).toBe(500);
+  expect([screen.frameHeight, resized.mock.calls.length]).toEqual([500, 2]);
 
   app.stop();
   expect(isRunningAfter(page, 'visibilitychange')).toBe(false);

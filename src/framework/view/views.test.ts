@@ -466,6 +466,11 @@ test('after a turn of the device, views and the pages inside them have the new h
   const inner = page.children.at(-1) as View;
   ResizeHandler.registerResizeHandler();
   frames(1);
+  // On a wide screen the views stand in the middle.
+  fitScreen(1600, 800);
+  app.events.emit('resize');
+  frames(1);
+  expect(root.x).toBe(959);
   const heights: unknown[] = [];
   inner.fit = () => heights.push({ page: inner.height, screen: root.node.parentNode?.y });
   for (const height of [2000, 1334]) {
