@@ -261,6 +261,16 @@ test.each([
   expect(records.getMySkill(skill)?.BuffDatas).toMatchObject([buff]);
 });
 
+test('what two heroes of a battle both bring counts once', async () => {
+  const battle = await headlessBattle();
+  const { entries, records } = battle.manager.skills;
+  battle.run(0.3);
+  const { DmgCF = 0 } = records.getMySkill(SHOT) ?? {};
+  // The damage of a card, and the number of shots of another one.
+  for (const ids of [[11031], [11031, 11011]]) entries.bring(ids);
+  expect(records.getMySkill(SHOT)).toMatchObject({ DmgCF: DmgCF + 2500, LaunchNumAdd: 1 });
+});
+
 test('an entry that sets the duration of a buff waits until the skill has the buff', async () => {
   const [CHILL, FROSTBITE, LONGER] = [1003, 1011, 43052];
   const battle = await headlessBattle();
