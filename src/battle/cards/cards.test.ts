@@ -261,6 +261,20 @@ test.each([
   expect(records.getMySkill(skill)?.BuffDatas).toMatchObject([buff]);
 });
 
+test('cards for the hero himself add up, and one of them teaches another card', async () => {
+  const battle = await headlessBattle();
+  const { learning, records, stats, cards } = battle.manager.skills;
+  battle.run(0.3);
+  learning.learnMoreSkill([1109, 1114, 1114, 1117, 1117, 1118, 1118, 1121]);
+  expect(stats.PlayerAttr).toMatchObject({
+    ImmuneHarmTimes: 3,
+    KillMonAddHp: 4,
+    SeckillRate: { Monstypes: [1], Rate: 300 },
+    ExtraShootRate: 2400,
+  });
+  expect([cards.timesLearnt(1103), records.getMySkill(SHOT)]).toMatchObject([1, { DmgCF: 2500, LaunchNumAdd: 1 }]);
+});
+
 test('what two heroes of a battle both bring counts once', async () => {
   const battle = await headlessBattle();
   const { entries, records } = battle.manager.skills;
