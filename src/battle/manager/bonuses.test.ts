@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { E_MonsterType } from '../../../content/enums';
-import type { MonsterStat, SkillRecord } from '../contracts';
+import { E_MonsterType, E_SkillAttributeType } from '../../../content/enums';
+import type { MonsterStat, SkillRecord, Target } from '../contracts';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkScpoeType } from '../data/enums';
@@ -31,6 +31,17 @@ test('impacts have a bonus on their chance of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
   skills.stats.PlayerAttr.ImpactCritRate = 10_000;
   expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).isCrit)).toEqual([false, true]);
+});
+
+test('a bonus against burning monsters counts only for these', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const [record] = skills.records.MySkillArr as [SkillRecord];
+  const skill = { ...record, DmgCF: 0, UnderBuffAttrAdd: [{ BuffId: [1001], AttrId: E_SkillAttributeType.DmgCF, Value: 10_000 }] };
+  const [burning = 0, frozen = 0] = [1001, 1003].map((buff) => {
+    const target = { buffs: { BuffData: new Map([[buff, {}]]) } } as unknown as Target;
+    return damage.ofSkill(skill, {} as MonsterStat, 1, Minor, target);
+  });
+  expect(burning / frozen).toBeCloseTo(2, 1);
 });
 
 test('every hit does some damage, however much the monster resists', async () => {

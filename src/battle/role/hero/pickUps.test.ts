@@ -96,6 +96,7 @@ test('who has taken a door may leave its lane', () => {
   const { DmgCF } = manager.skills.stats.PlayerAttr;
   meet();
   expect(manager.skills.stats.PlayerAttr.DmgCF).toBe(DmgCF + 500);
+  expect(hero.labSkill.getComponent(Label)?.text).toContain('5%');
   hero.walk.move(400, 0);
   expect(hero.node.x).toBe(200);
   // The door that was left is paler.
@@ -143,8 +144,11 @@ test('several cards from a gate are named one after another', () => {
 test('a card from a door is celebrated, and named over the hero', () => {
   battle.game.drops.createSkillDrop(1002, battle.manager.HeroNodeMapPos, 2001, E_SkillDropType.Door, 150);
   meet();
-  expect(hero.labSkill.getComponent(Label)?.text).toBe('获得风刃');
+  const { labSkill } = hero;
+  expect([labSkill.getComponent(Label)?.text, labSkill.opacity]).toEqual(['获得风刃', expect.closeTo(255)]);
   expect(hero.node.getComponentsInChildren(Effect).length).toBeGreaterThan(0);
+  battle.run(1);
+  expect(labSkill.opacity).toBe(0);
 });
 
 test.each([

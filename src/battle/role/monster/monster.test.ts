@@ -99,10 +99,13 @@ test('a monster that comes back from the pool has nothing of its former life', (
   first.moves.Summon2Move(120);
   first.buffs.addBuff([buff({ Type: 4, Dizzy: 9000, Duration: 9000 }), buff({ Id: 2, Type: 2, DmgCF: 100, Duration: 9000 })], 'shot');
   battle.manager.pools.clearNodePool();
+  // It is knocked away, and spins.
+  first.life.monDie();
+  battle.run(1);
   const next = place();
   expect(next === first).toBe(true);
   for (let hits = 0; hits < 9; hits++) next.life.reduceHp({ harm: HP / 10, isCrit: false, dmgType: 2 });
-  expect([next.buffs.IsVertigo(), next.defence.IsFirstAtk(1)]).toEqual([false, true]);
+  expect([next.buffs.IsVertigo(), next.defence.IsFirstAtk(1), next.node.angle]).toEqual([false, true, 0]);
   const { y } = next.node;
   battle.run(4);
   expect([next.Hp, next.casts.skills, next.node.y]).toEqual([HP / 10, [], y]);
@@ -420,6 +423,19 @@ test('the effect of a hit is shown on the monster', () => {
   const before = effects();
   place().life.reduceHp({ harm: 1, isCrit: false }, 4001);
   expect(effects()).toBe(before + 1);
+  battle.run(3);
+  expect(effects()).toBe(0);
+});
+
+test('many hits at the same time do not make a sound each', () => {
+  const { effects } = battle.manager;
+  const sounds = vi.spyOn(effects, 'playSound').mockImplementation(() => {});
+  battle.run(1, () => {
+    for (let hits = 0; hits < 5; hits++) effects.playHitSound('hit');
+    return false;
+  });
+  expect(Math.abs(sounds.mock.calls.length - 10)).toBeLessThan(3);
+  sounds.mockRestore();
 });
 
 test('a stunned monster casts nothing', () => {
