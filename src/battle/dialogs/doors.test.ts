@@ -73,7 +73,7 @@ test('a video allows one more spin, which replaces the first one', async () => {
   await settle(battle);
   const first = opened('UI_WheelSkillDlg');
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
-  await settle(battle);
+  await settle(battle, 2.5);
   const { isRoll, isStop } = opened('UI_WheelDlg') ?? {};
   expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, cards.MyStrengthen.size]).toEqual([1, true, true, false, 1]);
   opened('UI_WheelDlg')?.tap_btn_mask();

@@ -15,6 +15,8 @@ test('what the player has switched off stays off in later battles', async () => 
   show('UI_BattleSettingDlg', { changed: () => {} });
   await settle(battle);
   opened('UI_BattleSettingDlg')?.btn_hp.fireClick();
+  // As in a new run of the client.
+  GameConfig.instance.OpenShowHpBar = true;
   await headlessBattle();
   expect(GameConfig.instance.OpenShowHpBar).toBe(false);
   flipSwitch('OpenShowHpBar');
