@@ -126,6 +126,8 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   fm.itemCtrl.levelResutlItems = [];
   const result = await open(battle, 'UI_LevelResultDlg', { isWin: true });
   expect([textsOf(result).includes('57'), result.btn_video.grayed]).toEqual([false, true]);
+  // Confetti falls over its middle.
+  expect(result.btn_mask.node.parentNode?.getChild('gameWin')?.x).toBe(result.width / 2);
   fm.itemCtrl.levelResutlItems = [[1, 57, '']];
   fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
   await settle(battle);

@@ -28,7 +28,11 @@ test('a finger on the screen stops the automatic movement until a second after i
   const seen = [isMoving()];
   input.start(0, 200, 300);
   seen.push(isMoving());
+  // A second finger goes on.
+  input.start(1, 300, 300);
   input.end(0, 200, 300);
   seen.push(isMoving());
-  expect(seen).toEqual([true, false, true]);
+  input.end(1, 300, 300);
+  seen.push(isMoving());
+  expect(seen).toEqual([true, false, false, true]);
 });
