@@ -150,6 +150,9 @@ test('the slots make room for further cores, and show how long a skill lasts', a
     [5, 5, 5],
     [7, 7, 5],
   ]);
+  // The number of its cards.
+  manager.skills.learning.learnMoreSkill([2101]);
+  expect(slots()[1]?.labLv.text).toBe('2');
   battle.run(0.5);
   // Blades stay for six seconds.
   game.skillBar.skillStartKeep(manager.skills.records.getMySkill(8001012) as SkillRecord);
