@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_BaseAttributeType, E_MonsterType } from '../../content/enums';
 import { MERGED_GEMS, NAME_LENGTH, NOTICE_LENGTH } from '../../content/limits';
 import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
-import type { SCChapterReward, SCMainScene } from '../../src/auto/messages';
+import type { SCChapterChoose, SCChapterReward, SCMainScene } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { Red, Task, Video } from '../core/codes';
 import { counter } from '../core/counters';
@@ -318,6 +318,10 @@ test('all chests that the life left has earned are opened at once, stage by stag
     | SCChapterReward
     | undefined;
   expect(answer?.RewardList.slice(0, 4)).toEqual([[0], [0, 1], [0, 1, 2], [0, 1]].map((AwardIndex, i) => ({ StageId: i + 1, AwardIndex })));
+  const map = act(['chapter.choose', { StartIndex: 1, Limit: 4 }]).find(({ route }) => route === 'chapter.choose')?.body as
+    | SCChapterChoose
+    | undefined;
+  expect(map?.ChapterList.map(({ AwardStatus }) => AwardStatus.join(''))).toEqual(['100', '110', '111', '110']);
 });
 
 test('the entrance of the passes stays until all their rewards are claimed', () => {

@@ -88,7 +88,8 @@ test('the nature summon draws each slot once; new slots can replace the old ones
   expect(Math.abs(first.NextRefreshTime - row('Draw2', 1).RefreshTime)).toBeLessThan(60);
   const won: number[] = [];
   for (const left of [2, 1, 0]) {
-    const { LotteryId, GetPool, isNewPool, GetReward } = await a.ask('three.draw.get', { Type: 1 });
+    const { LotteryId, GetPool, isNewPool, GetReward, LotteryPool } = await a.ask('three.draw.get', { Type: 1 });
+    expect(LotteryPool.flatMap(({ Award, Status }) => (Status ? Award[0]?.ItemId : [])).sort()).toEqual([...GetPool].sort());
     won.push(LotteryId);
     expect(GetReward[0]?.ItemId).toBe(LotteryId);
     expect([GetPool.length, isNewPool]).toEqual(left ? [3 - left, 0] : [0, 1]);

@@ -31,8 +31,9 @@ test('a guild can be founded, and accepted players are still members after a new
   // Other players see the new guild before all whose leaders no longer play. Tests found fewer than ten.
   const seen = (await b.ask('guild.list', { Page: 0, PageSize: 10 })).GuildInfoList.map((guild) => guild.GuildId);
   expect(seen).toContain(GuildId);
-  expect((await b.ask('guild.find', { FindValue: '探险' })).GuildInfoList).toMatchObject([{ GuildId }]);
+  expect((await b.ask('guild.find', { FindValue: '探险' })).GuildInfoList).toMatchObject([{ GuildId, ApplyStatus: 0 }]);
   expect(await b.ask('guild.apply', { GuildId })).toMatchObject({ AutoJoin: 0 });
+  expect((await b.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toMatchObject([{ GuildId, ApplyStatus: 1 }]);
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildApplication);
   expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications).toMatchObject([{ UserId: await idOf('full-b') }]);
   await a.ask('guild.handle.application', { HandelUserId: 0, Status: 1 });
@@ -176,6 +177,10 @@ test('donations, the bargain and the guild shop work for members', async () => {
   await a.ask('guild.bargain.buy');
   expect((await server.state('full-day')).items[E_ItemId.Diamond]).toBe((items[E_ItemId.Diamond] ?? 0) - cut.NowPrice);
   await expect(a.ask('guild.bargain.buy')).rejects.toThrow('ALREADY_GET');
+  expect([cut, await a.ask('guild.bargain.page')]).toMatchObject([
+    { IsBargain: 1, IsBuy: 0 },
+    { IsBargain: 1, IsBuy: 1 },
+  ]);
 
   await a.ask('guild.buy', { ShopId: 4, Num: 1 });
   await expect(a.ask('guild.buy', { ShopId: 8, Num: 1 })).rejects.toThrow('IS_UNLOCK');

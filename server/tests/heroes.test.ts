@@ -119,6 +119,7 @@ test('a weapon can be unlocked with its own item or the replacement item, and wo
   expect([price, weapon?.ReplaceItem ?? 0].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([count, count]);
   await a.ask('umbrix.wear', { Confid, IsWear: 1 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
+  expect((await a.ask('umbrix.page')).UmbrixList.flatMap(({ ConfId, IsWear }) => (IsWear ? ConfId : []))).toEqual([Confid]);
   // Only the worn weapon can be taken off. Without a weapon the default weapon counts.
   await a.ask('umbrix.wear', { Confid: 1, IsWear: 0 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);

@@ -33,7 +33,10 @@ test('only what was paid for is delivered, and only once', async () => {
   const unpaid = await order(a, 1);
   const paid = await order(a, 1);
   expect(await diamonds('full-payer')).toBe(before);
+  const isFirst = async () => (await a.ask('shop.diamond')).Diamond.map(({ IsFirst }) => IsFirst).join('');
+  expect(await isFirst()).toBe('111111');
   expect(await pay(paid, { notices: '2' })).toBe(200);
+  expect(await isFirst()).toBe('011111');
   expect(await diamonds('full-payer')).toBe(before + 120);
   for (const wrong of [paid, `${unpaid}0`, unpaid.replace(/^\d+/, '1'), '']) expect(await pay(wrong)).toBe(404);
   expect(await pay(unpaid, { more: 'x'.repeat(500) })).toBe(400);
