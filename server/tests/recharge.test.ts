@@ -119,7 +119,10 @@ test('a month card gives a reward at once and every day, and privileges until it
   await buy(a, 12);
   expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
   expect(await gifts()).toEqual([1, 1, 1]);
+  const waiting = async () => (await a.ask('main.scene')).TrafficStatus;
+  expect(await waiting()).toEqual([1]);
   await a.ask('activity.traffic.award', { Id: 1 });
+  expect(await waiting()).toEqual([]);
   await a.ask('activity.privilege.card.double.reward');
   await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('ALREADY_GET');
 
