@@ -232,6 +232,12 @@ test.each<[situation: string, items: [itemId: number, count: number][], icons: n
   frames(2);
   const icons = opened('UI_FlyItemDlg')?.children.slice(1) ?? [];
   expect(icons.length).toBe(count);
+  // They burst out around the middle.
+  frames(30);
+  const isNear = ({ x, y }: KitObject) => Math.abs(x - screen.width / 2) <= 350 && Math.abs(y - screen.height / 2) <= 300;
+  expect(
+    icons.filter((icon) => !isNear(icon) || !/gold|diamond|active/.test(read(icon))).map((icon) => [icon.x, icon.y, read(icon)]),
+  ).toEqual([]);
   const ends = new Set<string>();
   for (let i = 0; i < 300 && opened('UI_FlyItemDlg'); i++) {
     frames(1);
