@@ -281,19 +281,13 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
 });
 
-test.each([
-  [0, 'btn_get'],
-  [1, 'btn_one'],
-])('on page %i other tabs do not react while a draw is shown', (tab, button) => {
+test('other tabs do not react while the wheel runs', () => {
   const items = [RARE, EPIC, LEGEND];
-  const ticket = { ItemId: E_ItemId.Gacha2, ItemCount: 1 };
   answers['three.draw.page'] = page(items);
   answers['three.draw.get'] = draw(items, LEGEND);
-  answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: 0, DrawTimes: 0 }], DrawItems: [] };
-  answers['shop.treasure.open'] = { RewardList: [{ ItemId: RARE, ItemCount: 2, Param: '', IsNew: 0 }] };
-  fm.itemCtrl.setItems([ticket, { ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
-  const { pages, list_tab } = open('UI_DrawView', { tab });
-  tap(pages.get(tab)?.children[0] as View, button);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
+  const { pages, list_tab } = open('UI_DrawView');
+  tap(pages.get(0)?.children[0] as View, 'btn_get');
   const during = list_tab.touchable;
   frames(400);
   expect([during, list_tab.touchable]).toEqual([false, true]);

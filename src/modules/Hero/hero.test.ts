@@ -164,6 +164,15 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   expect(told).toEqual(['暂无可升级的天赋']);
 });
 
+test.each([
+  [2, false],
+  [3, true],
+])('after stage %i all talents can be bought at once: %s', (stage, canBuy) => {
+  fm.StageCtrl.maxStage = stage;
+  talents(4, 0);
+  expect(open('UI_TalentView2').btn_up.isShown).toBe(canBuy);
+});
+
 test('after a login the chosen hero stands there, and the first one for players without a choice', () => {
   const heroAfter = (Hero: number) => {
     fm.heroCtrl.takeSnapshot({ Talent: { Level: 1, Consume: [] }, Hero } as unknown as SCMainScene);
