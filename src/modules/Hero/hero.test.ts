@@ -207,6 +207,12 @@ test('a talent is bought in its dialog, at its own price', () => {
   talents(4, 0);
   const view = open('UI_TalentView2');
   const icon = row(view, view.list.length - 2).talent_big;
+  // The trunk is lit from one big talent to the next.
+  const lit = () =>
+    (view.list_skill.children as UITalentListItem2[]).filter(({ ctrl_big_unlock, ctrl_has_big_line }) =>
+      [ctrl_big_unlock, ctrl_has_big_line].every(({ selectedIndex }) => selectedIndex),
+    ).length;
+  expect(lit()).toBe(0);
   expect(icon.uiData).toMatchObject({ id: 1, red: true });
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
@@ -217,6 +223,7 @@ test('a talent is bought in its dialog, at its own price', () => {
   // The next one is dearer.
   expect([fm.heroCtrl.talentLv2, view.bigTalentRedIndex]).toEqual([1, -1]);
   expect(opened('UI_TalentDetailDlg')).toBeUndefined();
+  expect(lit()).toBe(2);
 });
 
 const weapon = (ConfId: number, Star: number, IsWear = 0): SCUmbrixInfo => ({
@@ -263,6 +270,20 @@ test.each([
   tap(open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), 'btn_confirm');
   expect(sent.find(([route]) => route === 'umbrix.star.up')).toEqual(request);
   expect(opened('UI_ItemGetWayDlg') !== undefined).toBe(request === undefined);
+});
+
+test('a hasty second tap buys no second star', () => {
+  fm.umbrixCtrl.umbrixMap.set(2, weapon(2, 2));
+  const dialog = open('UI_UmbrixUpgradeDlg', { ConfId: 2 });
+  fm.itemCtrl.setItems([{ ItemId: 702, ItemCount: 99 }]);
+  expect(read(dialog.cost_1)).toContain('99');
+  answers['umbrix.star.up'] = weapon(2, 3);
+  tap(dialog, 'btn_confirm');
+  const reacts = [0, 60].map((pause) => {
+    frames(pause);
+    return dialog.btn_confirm.touchable;
+  });
+  expect(reacts).toEqual([false, true]);
 });
 
 test.each([

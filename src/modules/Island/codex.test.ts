@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg, fm, type Row } from '../../framework';
+import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
 import { read } from '../reading.fixture';
 import type { UILibraryMinorItem } from './view/UILibraryMinorItem';
@@ -61,6 +62,15 @@ test('opening a monster in the codex claims its reward once, and opening it from
   expect([dialog.ctrl_state.selectedIndex, claims()]).toEqual([1, [{ monsterId: SEEN }]]);
   fm.libraryCtrl.SC_Island_CodexReward(SEEN);
   expect(dialog.ctrl_state.selectedIndex).toBe(2);
+});
+
+test('a reward that the server has not given can be claimed again', () => {
+  fm.libraryCtrl.CS_Island_CodexReward(SEEN);
+  fm.libraryCtrl.CS_Island_CodexReward(SEEN);
+  expect(claims()).toHaveLength(1);
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  fm.libraryCtrl.CS_Island_CodexReward(SEEN);
+  expect(claims()).toHaveLength(2);
 });
 
 test('in the details, a boss is drawn smaller than a monster, and an elite larger', () => {
