@@ -16,6 +16,7 @@ import { E_SystemCtrl } from './System/E_System';
 import { E_AudioKey } from './shared/E_Common';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 import { GameStart } from './shared/GameStart';
+import { E_ReturnUIType } from './shared/UICtrl';
 
 import.meta.glob('./**/view/*.ts', { eager: true });
 useScreens('Common');
@@ -471,6 +472,15 @@ test('the home page has music', async () => {
   const play = vi.spyOn(soundMgr, 'playBGM');
   await openScreen('UI_MainMenu');
   expect(play).toHaveBeenCalledWith(E_AudioKey.BGM_MAIN);
+});
+
+test.each([
+  ['UI_EndlessRankView/btn_start', E_ReturnUIType.Endless],
+  ['UI_PvpMatchDlg/list_match/0/btn_match', E_ReturnUIType.Pvp],
+])('after a battle from %s the player comes back there', async (button, screen) => {
+  await openScreen(button.split('/')[0] ?? '');
+  await tapAt(button);
+  expect(fm.uiCtrl.returnUI).toBe(screen);
 });
 
 test('before a battle the player is told that a place of the line-up is free', async () => {

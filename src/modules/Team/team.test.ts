@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, PlayerAttr, TeamMate } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
@@ -20,6 +21,11 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
   answers['team.battle.info'] = { StageId: 3 };
   answers['team.battle.random.team'] = mate('7');
   const view = open('UI_TeamView');
+  const prices = () => [view.lbl_cnt.color, view.lbl_cnt2.color];
+  const [tooDear] = prices();
+  fm.canteenCtrl.power = 20;
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.TeamTicket, ItemCount: 1 }]);
+  expect(prices()).not.toContain(tooDear);
   tap(view, 'btn_start');
   tap(view, 'btn_fast');
   tap(view, 'btn_right');
@@ -29,6 +35,8 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
   for (const _ of 'ab') tap(view, 'btn_left');
   tap(view, 'btn_start');
   expect([fm.TeamCtrl.curStageId, fm.TeamCtrl.InvitePlayerId, begin.mock.calls]).toEqual([2, '7', [[T_GameMode.Team]]]);
+  tap(view, 'btn_left');
+  expect([view.btn_left.isShown, view.btn_right.isShown]).toEqual([false, true]);
   // Removing the teammate also clears the invitation for the battle.
   tap(view, 'btn_kick');
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, view.btn_start.grayed]).toEqual(['', 0, true]);
