@@ -201,6 +201,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_GuildBossRankView/list_tab/1',
   ],
 
+  ['最高关卡 火山口 … 编号：1 复制 玩家1 出战核心', 'UI_RankView', 'UI_RankView/list_rank/0/head'],
   ['无尽挑战 每周一开始新的赛季', 'UI_EndlessRankView', 'UI_EndlessRankView/btn_help'],
   ['竞技场 战胜对手获得20积分', 'UI_PVPRankView', 'UI_PVPRankView/btn_help'],
   [
@@ -340,7 +341,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['row-take mail gift 2023-11-15 信 dot (删除已读) 一键领取', 'UI_MailDlg'],
   ['mail-open … 有效期至 2023-12-15 信 … gold 5 领取', 'UI_MailDlg', 'UI_MailDlg/list_mail/0'],
   ['tick 2023-11-15 信 已领取 删除已读 (一键领取)', 'UI_MailDlg', 'UI_MailDlg/btn_get'],
-  ['switch-off switch-on', 'UI_SettingDlg', 'UI_SettingDlg/btn_music'],
+  ['联系客服 音乐 音效 switch-off switch-on', 'UI_SettingDlg', 'UI_SettingDlg/btn_music'],
 
   ['switch-on switch-off', 'UI_SettingDlg', 'UI_SettingDlg/btn_music', 'UI_SettingDlg/btn_sound'],
   ['用户协议 欢迎来到', 'UI_SettingDlg', 'UI_SettingDlg/btn_user'],

@@ -6,8 +6,10 @@ import { Global } from '../../boot/Global';
 import { assetMgr, Cfg, DATE, facade, fm, type Screens, soundMgr, uiMgr } from '../../framework';
 import { Msg_Protocol } from '../../network';
 import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import type { UICostItem } from '../Common/view/UICostItem';
 import type { UIMsgItem } from '../Msg/view/UIMsgItem';
+import { read } from '../reading.fixture';
 import { E_Info, E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
 import type { UIMailItem } from './view/UIMailItem';
@@ -229,6 +231,7 @@ test('the text of a mail or a notice is as wide as its dialog', () => {
   const notice = { Title: '维护', Info: '稍后再来'.repeat(50), NoticeTime: 0, NoClose: 0, NoticeId: 1 };
   const dialogs = [open('UI_MailDetailDlg', { data: mail }), open('UI_NoticeDlg', { NoticeInfos: [notice] })];
   for (const { list_info } of dialogs) expect(list_info.children[0]?.width).toBe(list_info.width);
+  expect(read(dialogs[0] as KitObject)).not.toMatch(/附件|领取/);
 });
 
 test('the server lights and puts out red dots while the player is there', () => {
@@ -263,6 +266,8 @@ test('a question always gets an answer, however the dialog is closed', () => {
   for (const [data, button, answer, stays = false] of cases) {
     heard.length = 0;
     const dialog = open('UI_ConfirmDlg', { txt: '?', ...data });
+    // A notice has one button only.
+    expect(dialog.btn_cancle.isShown).toBe('okCb' in data);
     tap(dialog, ...button);
     expect([heard, !dialog.isDisposed]).toEqual([answer, stays]);
   }
