@@ -232,6 +232,8 @@ test('the text of a mail or a notice is as wide as its dialog', () => {
   const dialogs = [open('UI_MailDetailDlg', { data: mail }), open('UI_NoticeDlg', { NoticeInfos: [notice] })];
   for (const { list_info } of dialogs) expect(list_info.children[0]?.width).toBe(list_info.width);
   expect(read(dialogs[0] as KitObject)).not.toMatch(/附件|领取/);
+  // Notices without a time tell none.
+  expect(read(dialogs[1] as KitObject)).not.toContain('1970');
 });
 
 test('the server lights and puts out red dots while the player is there', () => {

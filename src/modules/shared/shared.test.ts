@@ -70,6 +70,18 @@ test.each([
 });
 
 test.each([
+  ['open', 1, [true], [], 0],
+  ['under maintenance', 2, [false], ['服务器维护中'], 0],
+  ['closed to newcomers', 3, [], ['当前服务器已经停止创建角色，请前往新服进行游戏'], 1],
+])('who wants to enter a game server that is %s is told so', (_, Result, allowed, messages, refusals) => {
+  answers['account.enter.server'] = { Result };
+  const done = vi.fn();
+  const failed = vi.fn();
+  fm.userCtrl.CS_LoginAccount_EnterServer('acorn', 1, done, failed);
+  expect([done.mock.calls.flat(), seen, failed.mock.calls.length]).toEqual([allowed, messages, refusals]);
+});
+
+test.each([
   ['returns without an account', (done: (openId: string) => void) => done('')],
   ['closes it, of which the channel tells nothing', () => {}],
   [
