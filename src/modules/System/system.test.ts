@@ -160,7 +160,8 @@ test("the day changes at every boundary, by the server's latest time", () => {
   // A device that has slept for days begins the present one.
   time(NOW, NOW + 600);
   vi.setSystemTime(Date.now() + (3 * DAY + 1000) * 1000);
-  expect([after(61), after(DAY - 500), after(40)]).toEqual([7, 7, 8]);
+  expect(after(61)).toBe(7);
+  expect([after(DAY - 500), after(40)]).toEqual([7, 8]);
   expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(8);
 });
 
