@@ -656,6 +656,17 @@ test('cells of a virtual list can differ in kind and height', () => {
   expect(seen()).toEqual(cells(0));
   list.scroller?.moveTo(0, 110);
   expect(seen()).toEqual(cells(110));
+  // Cells that turn out lower than their package says leave no gap at the end.
+  list.itemRenderer = (_, cell) => {
+    cell.height = 10;
+  };
+  list.numItems = 101;
+  expect(list.children.length).toBeGreaterThan(19);
+  list.itemRenderer = (index, cell) => {
+    cell.height = index % 2 ? 80 : 30;
+  };
+  list.numItems = 100;
+  list.scroller?.moveTo(0, 110);
   // A cell that unfolds moves those below it.
   (list.children[0] as KitObject).height += 40;
   expect((list.children[1] as KitObject).y).toBe(180);
