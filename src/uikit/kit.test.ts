@@ -15,6 +15,7 @@ import {
   type KitObject,
   KitPackage,
   type KitProgress,
+  KitRichText,
   type KitSlider,
   KitText,
   root,
@@ -298,7 +299,7 @@ test.each([
   const taps = vi.fn();
   last.onClick(taps);
   for (let i = 0; i < 60; i++) frame();
-  scroller?.moveTo(0, 600);
+  scroller?.moveTo(0, 300);
   tap(50, 400);
   expect(taps).not.toHaveBeenCalled();
   tap(50, 200);
@@ -434,6 +435,11 @@ test('touches go through a group that takes none', () => {
   below.onClick(taps);
   tap(50, 25);
   expect(taps).toHaveBeenCalledOnce();
+  // With a handler of its own, the page takes them.
+  const own = vi.fn();
+  page.onClick(own);
+  tap(50, 25);
+  expect([taps.mock.calls.length, own.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('a combo box opens its list, from which one text is chosen', () => {
@@ -560,16 +566,16 @@ test.each([
 
 test('everything in a greyed component is grey, also what is added later', () => {
   const card = root.addChild(new KitComponent());
-  const text = (): KitText => {
-    const added = card.addChild(new KitText());
+  const text = (added: KitText): KitText => {
+    card.addChild(added);
     added.color = 0xff0000;
     added.strokeColor = 0x0000ff;
     return added;
   };
-  const first = text();
+  const first = text(new KitRichText());
   card.grayed = true;
   const look = ({ node, label }: KitText): number[] => [node.color, label.style.strokeColor];
-  for (const part of [first, text()]) expect(look(part)).toEqual([grayOf(0xff0000), grayOf(0x0000ff)]);
+  for (const part of [first, text(new KitText())]) expect(look(part)).toEqual([grayOf(0xff0000), grayOf(0x0000ff)]);
   first.color = 0x00ff00;
   card.grayed = false;
   expect([...look(first), first.color, first.strokeColor]).toEqual([0x00ff00, 0x0000ff, 0x00ff00, 0x0000ff]);

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventEmitter } from '../../engine';
+import { BaseCtrl } from '../core/BaseCtrl';
+import { facade, fm } from '../core/Facade';
 import { BaseRed } from './BaseRed';
 import { RedClassMap } from './RedClassMap';
 import { RedEvent } from './RedEvent';
@@ -108,4 +110,38 @@ test('after a reset, old dots do not affect new ones', () => {
   vi.advanceTimersByTime(1000);
   expect(changes).not.toHaveBeenCalled();
   expect(BaseRed.getRed('gift')).toBeUndefined();
+});
+
+test('a dot that could be lit from the start is, and lights a parent that comes later', () => {
+  BaseRed.reset();
+  claimable.add('gift');
+  BaseRed.root.add('home');
+  vi.advanceTimersByTime(50);
+  expect(red()).toEqual(['home', 'shop', 'gift']);
+  const late = new BaseRed('late');
+  late.add('gift');
+  expect(late._red).toBe(true);
+});
+
+test('a dot follows every event of the controllers that its condition asks', () => {
+  class BagCtrl extends BaseCtrl {
+    static override CLS_NAME = 'bagCtrl';
+    isFull = false;
+  }
+  facade.bindCtrl(BagCtrl);
+  const { bagCtrl } = fm as unknown as { bagCtrl: BagCtrl };
+  class BagRed extends BaseRed {
+    override redLogic(): boolean {
+      return (fm as unknown as { bagCtrl: BagCtrl }).bagCtrl.isFull;
+    }
+  }
+  RedClassMap.set('bag', BagRed);
+  BaseRed.root.add('bag');
+  const states = [true, false, true].map((isFull) => {
+    bagCtrl.isFull = isFull;
+    bagCtrl.emit('changed');
+    vi.advanceTimersByTime(100);
+    return BaseRed.getRed('bag')?._red;
+  });
+  expect(states).toEqual([true, false, true]);
 });
