@@ -59,6 +59,10 @@ const randomGift = ({ offer }: Player) => {
   offer.id = TriggerId;
   return { TriggerId };
 };
+const giftForVideo = ({ offer }: Player) => {
+  offer.id = rows('RandomGift').find(({ Consume }) => !Consume.length)?.Id ?? 0;
+  return { VideoType: Video.RandomGift };
+};
 /** A chest of the daily tasks, with just enough of the points that it needs. */
 const chestFor = (points: number, Id: number) => (me: Player) => {
   grant(me, [[points, row('DailyTaskBox', Id).Pos]], 0);
@@ -160,6 +164,14 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes and gives', 'three times', '', ['flip.card.buy', { ActivityId: 'flipCard', ShopId: 4, Num: 1 }]],
   ['takes and gives', 'at least once', 'FlipCardTimes', ['flip.card.open', { ActivityId: 'flipCard', MapId: 1 }]],
   ['takes and gives', 'at least once', 'OnlineWheelReward', ['online.roulette.open', { ActivityId: 'luckyWheel', RoletteTime: 1 }]],
+  [
+    'gives',
+    'once',
+    '',
+    ['video.get.reward', { VideoType: Video.FreeReward, ActivityId: 'freeReward' }],
+    ['activity.free.reward.get', { ActivityId: 'freeReward', UnlockId: 101 }],
+  ],
+  ['gives', 'at least once', '', ['video.get.reward', giftForVideo]],
   ['gives', 'at least once', '', ['activity.free.reward.get', { ActivityId: 'freeReward', UnlockId: 101 }]],
   ['takes', 'at least once', 'UpgradeEquip', ['equip.upgrade', worn]],
   ['changes nothing', 'at least once', 'InlayRune', ['rune.take', looseGem]],

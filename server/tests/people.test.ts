@@ -7,7 +7,7 @@ import { applicantIds, levelOf, note } from '../core/guilds';
 import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
-import { readTables, rowsWith, settings } from '../core/tables';
+import { readTables, rows, rowsWith, settings } from '../core/tables';
 import { newcomer } from '../people';
 import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
@@ -350,6 +350,12 @@ test('a guild never loses the contribution of its simulated members', () => {
   });
   expect(levels).toEqual([...levels].sort((a, b) => a - b));
   expect(levels.at(-1)).toBeGreaterThan(levels[0] ?? 0);
+});
+
+test('experience counts from the beginning of each guild level', () => {
+  const [first = 0, second = 0] = rows('CampLevel').map(({ Exp }) => Exp);
+  const guild = { members: {}, exp: first + second + 5 } as Guild;
+  expect(levelOf(guild, people)).toMatchObject({ GuildLv: 3, Exp: 5 });
 });
 
 test('in a day, simulated members open the first chest of most guild bosses, and seldom the last one', () => {
