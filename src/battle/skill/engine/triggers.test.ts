@@ -190,7 +190,8 @@ test('the lantern of a card is seen, and shoots as long as it stands', async () 
   firing.createSkill(lantern);
   battle.run(2);
   const shots = fired.filter(({ Id }) => Id === lantern.MagicLight?.BulletId);
-  expect(shots.length).toBeGreaterThan(1);
+  // One every 0.6 seconds.
+  expect(shots).toHaveLength(3);
   const [light] = battle.game.battlefield.getComponentsInChildren(Skill).filter(({ isLive, Config }) => isLive && Config.Id === lantern.Id);
   expect(light?.ani?.node.opacity).toBe(255);
 });
