@@ -382,7 +382,7 @@ test('the cards on doors are offered nowhere else until they have left their doo
 test('doors tell the name of their card, and the progress of its big skill', async () => {
   const battle = await quietField((me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }));
   const { game, manager } = battle;
-  manager.skills.learning.learnMoreSkill([6001, 6103]);
+  manager.skills.learning.learnMoreSkill([6001]);
   const { x, y } = manager.HeroNodeMapPos;
   game.gates.createEvent([event(3, [6104]), event(4, [550], [8])], 1);
   game.drops.createSkillDrop(1001, { x, y: y + 500 }, 6104, E_SkillDropType.Door, 150);
@@ -407,8 +407,8 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   expect([icon(gate?.getChild('img'))?.spriteFrame, icon(door?.imgNode)?.spriteFrame]).toEqual([picture, picture]);
   expect(icon(group?.doors[1]?.face?.getChild('img'))?.url).toBeTruthy();
   expect([door?.collider?.size.width, ...(door?.walls.map(({ node }) => node.x) ?? [])]).toEqual([90, -75, 75]);
-  // One light is on, and the next one blinks.
-  manager.doors.updateSkillPropDoor([1106]);
+  // After the other card of the big skill one light is on, and the next one blinks.
+  takeCards([manager.skills.cards.cardOf(6103) as Card]);
   battle.run(0.25);
   for (const node of [gate, door?.node]) {
     const lights = node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node);
