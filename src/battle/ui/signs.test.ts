@@ -148,7 +148,7 @@ test("a skill slot shows the rest of the cooldown and of the skill's duration", 
   GameConfig.instance.TimeScale = 1.5;
   battle.run(1);
   GameConfig.instance.TimeScale = 1;
-  expect(left()).toEqual([0, 0.4]);
+  expect([...left(), slot.cdProBg1.node.active]).toEqual([0, 0.4, true]);
   slot.updateKeepTime(8);
   expect(left()).toEqual([0, 0.63]);
 });
@@ -267,6 +267,16 @@ test('a learnt skill shows its icon and its level in the next slot', () => {
   });
   expect(looks).toEqual(looks.map(() => [true, expect.stringMatching(/\d/), true]));
   expect(new Set(slots().map(({ icon }) => icon.spriteFrame)).size).toBe(before + 1);
+});
+
+test('the buttons for the menu and for the learnt cards pause the battle', async () => {
+  const signs = battle.game.layers.nodeUIObj;
+  for (const tap of [() => signs.onBtnPause(), () => signs.btn_battle_info()]) {
+    tap();
+    expect(GameConfig.instance.IsPause).toBe(true);
+    // Their dialogs cannot be shown here, so the battle goes on.
+    await vi.waitFor(() => expect(GameConfig.instance.IsPause).toBe(false));
+  }
 });
 
 test('the speed can be chosen after the first victory, and the button shows it', () => {

@@ -104,17 +104,30 @@ test('who has taken a door may leave its lane', () => {
   expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
 });
 
-test.each<[what: string, kind: number, read: (game: Game) => unknown]>([
-  ['hp', 1, ({ HeroObj }) => HeroObj?.life.HeroHpRate],
-  ['experience', 2, ({ layers }) => layers.lvProgress.getComponent(LvBar)?.labExp.text],
-  ['energy', 3, ({ heroPower }) => heroPower.isFull],
-])('a gate can give %s', (_, kind, read) => {
+test.each<[what: string, kind: number, rate: number, read: (game: Game) => unknown]>([
+  ['hp', 1, 2000, ({ HeroObj }) => HeroObj?.life.HeroHpRate],
+  ['experience', 2, 2000, ({ layers }) => layers.lvProgress.getComponent(LvBar)?.labExp.text],
+  ['energy', 3, 10_000, ({ heroPower }) => heroPower.isFull],
+])('a gate can give %s, once', (_, kind, rate, read) => {
   const { game } = battle;
   hero.life.devilReduceHp(hero.life.RealHpAll / 2);
-  game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [kind], EventValue2: [10_000], EventValue3: [] }], 1);
+  game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [kind], EventValue2: [rate], EventValue3: [] }], 1);
   const before = read(game);
   meet();
   expect(battle.run(2, () => read(game) !== before)).toBe(true);
+  // It is pale then, and gives nothing more.
+  expect(battle.manager.MapNodeArr.at(-1)?.opacity).toBeLessThan(200);
+});
+
+test('doors that elites leave near each other do not overlap', () => {
+  const { game, manager } = battle;
+  const { x, y } = ahead();
+  for (const up of [0, 50]) {
+    game.drops.createSkillDrop(1201, { x, y: y + up }, 0, E_SkillDropType.TTOSkill, 150, true, 0);
+    battle.run(1);
+  }
+  const [first = 0, second = 0] = manager.MapNodeArr.slice(-2).map((door) => door.y);
+  expect(Math.abs(second - first)).toBeGreaterThan(100);
 });
 
 test('a gate can open the wheel', () => {
