@@ -275,7 +275,7 @@ test('the buttons for the menu and for the learnt cards pause the battle', async
     tap();
     expect(GameConfig.instance.IsPause).toBe(true);
     // Their dialogs cannot be shown here, so the battle goes on.
-    await vi.waitFor(() => expect(GameConfig.instance.IsPause).toBe(false));
+    await expect.poll(() => GameConfig.instance.IsPause).toBe(false);
   }
 });
 
