@@ -27,10 +27,10 @@ test('a random bonus is drawn from its range', () => {
   expect(bonusOf({ attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 })).toBe(0.07);
 });
 
-test('impacts have a bonus on their chance of critical hits', async () => {
+test('impacts have bonuses on the chance and the damage of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
-  skills.stats.PlayerAttr.ImpactCritRate = 10_000;
-  expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).isCrit)).toEqual([false, true]);
+  Object.assign(skills.stats.PlayerAttr, { ImpactCritRate: 10_000, ImpactCritDmgCF: 5000 });
+  expect([false, true].map((isImpact) => damage.getCritHarm(false, 100, 1e-9, 1, 1000, isImpact).harm)).toEqual([100, 250]);
 });
 
 test('a bonus against burning monsters counts only for these', async () => {
