@@ -6,6 +6,7 @@ import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { PropDrop } from '../prop/PropDrop';
 import { PropGroup } from '../prop/PropGroup';
+import type { Hero } from '../role/Hero';
 
 const BLOOD = 201;
 const COIN = 501;
@@ -93,4 +94,15 @@ test('a gate with a single door is touched over its whole width', async () => {
   game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [1], EventValue2: [10], EventValue3: [] }], 1);
   const gate = manager.MapNodeArr.at(-1)?.getComponent(PropGroup);
   expect(gate?.colliders.map(({ size }) => size.width)).toEqual([gate?.img2?.node.width]);
+});
+
+test('blood on the way heals the hero by its share of his hp', async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { drops, HeroObj } = battle.game;
+  const { life } = HeroObj as Hero;
+  life.reduceHp(life.RealHp / 2);
+  const before = life.RealHp;
+  drops.createBlood(BLOOD, battle.manager.HeroNodeMapPos, 0.1, [], false);
+  battle.run(0.5);
+  expect(life.RealHp - before).toBeCloseTo(life.RealHpAll / 10);
 });
