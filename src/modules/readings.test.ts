@@ -407,6 +407,18 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetPage/PetView/list_team/0',
   ],
   [
+    '核心精华 core_essence 稀有 提升核心等级的材料。',
+    'UI_PetPage',
+    'UI_PetPage/PetView/list_team/0',
+    'UI_CoreInfoDlg/list_cost/list_cost/0/item_icon',
+  ],
+  [
+    '20002 卷起四周的敌人，越转越快。 龙卷风',
+    'UI_PetPage',
+    'UI_PetPage/PetView/list_skill/0/btn_icon',
+    'UI_CoreInfoDlg/petCoreCom/btn_check',
+  ],
+  [
     '升级成功 50001 36级 37级 value-damage 伤害 38604 39351 点击',
     'UI_PetPage',
     'UI_PetPage/PetView/list_team/0',
@@ -440,7 +452,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Items
   [
-    '金币 … 72530，需要 87550 … 巡逻 function_patrol 前往',
+    '获取途径 金币 gold 拥有 72530，需要 87550 巡逻 function_patrol 前往',
     'UI_EquipSmithView',
     'UI_EquipSmithView/btn_one_key',
     'UI_EquipEnhanceResultDlg/btn_close',
