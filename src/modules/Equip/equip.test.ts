@@ -358,6 +358,10 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   tap(question, 'btn_decompose');
   expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
+  tap(view, 'btn_filter_stage');
+  expect(view.list_stage.isShown).toBe(true);
+  view.list_stage.children[0]?.fireClick();
+  expect(view.list_stage.isShown).toBe(false);
 });
 
 test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDlg', text: string | undefined]>([
@@ -518,7 +522,10 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
   for (const slot of SLOTS) fm.equipCtrl.getWearingEquipInfo(slot)?.ExtraAttr.push({ Type: 1, Value: 5 });
   fm.SystemCtrl.unlockFuncs = [E_OpenId.EquipQualityUp];
   const view = open('UI_EquipSmithView');
+  const panels = () => [view.qianghua.isShown, view.shengpin.isShown];
+  expect(panels()).toEqual([true, false]);
   tap(view, 'tab_2');
+  expect(panels()).toEqual([false, true]);
   view.list_equip.children[1]?.fireClick();
   sent.length = 0;
   const forge = (ItemCount: number): void => {
