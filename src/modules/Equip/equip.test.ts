@@ -525,8 +525,8 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
   const panels = () => [view.qianghua.isShown, view.shengpin.isShown];
   expect(panels()).toEqual([true, false]);
   tap(view, 'tab_2');
-  expect(panels()).toEqual([false, true]);
   view.list_equip.children[1]?.fireClick();
+  expect(panels()).toEqual([false, true]);
   sent.length = 0;
   const forge = (ItemCount: number): void => {
     fm.itemCtrl.setItems([11, 12].map((ItemId) => ({ ItemId, ItemCount })));
