@@ -78,8 +78,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     const worn = this.list[this.selectedType - 1];
     const next = this.EquipPartUp.get(this.selectedType);
     // Hidden until the server has sent the next steps.
-    this.qianghua.visible = Boolean(worn && next) && this.ctrl_type.selectedIndex === Tab.Enhance;
-    this.shengpin.visible = Boolean(worn && next) && this.ctrl_type.selectedIndex === Tab.Promote;
+    this.qianghua.visible = this.shengpin.visible = Boolean(worn && next);
     this.equip_icon.visible = Boolean(worn);
     if (!worn) return;
     this.equip_icon.url = RemoteUtil.getItemIconFromGUI(worn.ConfId);
