@@ -51,7 +51,8 @@ test.each([
   ['一句没有停顿的话太长了', 10, ['一句没有停顿的', '话太长了']],
   ['伤害+12', 4, ['伤害', '+12']],
   ['今天好，我们去玩吧', 6, ['今天好，我们', '去玩吧']],
-])('the last line of %s is not a single sign', (text, width, lines) => {
+  ['abcdefghij', 4, ['abcd', 'efgh', 'ij']],
+])('%s is broken into whole words where that is possible, and its last line is not a single sign', (text, width, lines) => {
   expect(breakLines(text, width, ({ length }) => length)).toEqual(lines);
 });
 
@@ -89,6 +90,8 @@ test.each([
   ['橡果骑士', {}, 26],
   ['橡果骑士团的营地', {}, 46],
   ['橡果骑士团的营地', { single: true }, 16],
+  // Smaller ones could not be read.
+  ['橡果骑士团的营地橡果骑士团', {}, 69],
 ])('the letters of %s with the style %j get smaller until they fit', (words, style, height) => {
   const text = new KitText();
   text.setSize(100, 44);
