@@ -122,6 +122,8 @@ test("the gauge and the ring under the hero tell how far the hero's own skill is
   const { heroPower, layers, HeroObj } = (await headlessBattle({ rows: { Area: [] } })).game;
   const { heroSkillProObj } = layers.nodeUIObj;
   const look = (): unknown[] => [heroSkillProObj?.pro.fillRange, HeroObj?.EnergyNodeSprite?.fillRange];
+  // The ring lies flat on the ground.
+  expect(HeroObj?.EnergyNodeSprite?.node.scaleY).toBeLessThan(0.5);
   const before = heroPower.holdingPower / 100;
   heroPower.addHeroSkillPower(0.5);
   const seen = look();
