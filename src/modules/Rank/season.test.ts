@@ -79,6 +79,17 @@ test.each([
   expectSeen(`虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 ${own} … tier-3 当前段位\n黄金`, read(view));
 });
 
+test('the weakest opponent comes first', () => {
+  answers['pvp.get.opponents'] = { rank_data: people };
+  const dialog = open('UI_PvpMatchDlg');
+  frames(30);
+  expect(
+    read(dialog)
+      .match(/玩家\d/g)
+      ?.slice(0, 3),
+  ).toEqual(['玩家5', '玩家4', '玩家3']);
+});
+
 test('an endless run needs a ticket and a season', () => {
   const shown = vi.spyOn(uiMgr, 'show');
   const start = (now: number): unknown => {
