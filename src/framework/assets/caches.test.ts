@@ -232,7 +232,10 @@ test('music that other music interrupts goes on where it stopped, until the musi
   };
   expect([start('battle'), start('boss')]).toEqual([0, 0]);
   expect(stop.mock.calls).toEqual([[play.mock.results[0]?.value]]);
+  // It fades in.
+  const volume = vi.spyOn(audio, 'setVolume');
   expect(start('battle')).toBeGreaterThan(0.19);
+  expect(volume).toHaveBeenLastCalledWith(play.mock.results.at(-1)?.value, 1);
   soundMgr.stopMusic();
   soundMgr.setMusicVolume(0.5);
   expect(start('battle')).toBe(0);
