@@ -550,6 +550,8 @@ test("the smith shows the worn pieces before the server's answer, and locked tab
   const view = open('UI_EquipSmithView', { selectedType: 3 });
   // No prices are known yet.
   expect(view.qianghua.visible).toBe(false);
+  view.list_equip.children[0]?.fireClick();
+  expect(view.qianghua.visible).toBe(false);
   fm.equipCtrl.emit(E_EquipCtrl.EquipUpgradeInfo);
   expect([view.list_equip.numItems, routes()]).toEqual([6, ['equip.equip']]);
   tap(view, 'tab_2');
