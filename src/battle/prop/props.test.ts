@@ -265,6 +265,8 @@ test('single doors give what they tell', async () => {
   });
   const random = [expect.stringMatching(/^全伤害\+\d+%$/), { damage: expect.any(Number) }];
   expect(got).toEqual([random, ['攻击+20', { attack: 20 }], ['神话装备套装', { attack: 100 }], ['生命+20%', { hp: 208 }], random]);
+  // None of them can be taken again.
+  expect(dropsOn(battle).every(({ node }) => isTaken(node))).toBe(true);
 });
 
 test('a web makes the cooldowns longer, and a frenzy makes them shorter, both for some seconds', async () => {
@@ -361,22 +363,26 @@ test('the cards on doors are offered nowhere else until they have left their doo
   const { draws, cards } = manager.skills;
   const offered = (): boolean[] => {
     const ids = new Set(Array.from({ length: 150 }, () => draws.randSkillByWeight().map(({ Id }) => Id)).flat());
-    return [1102, 1106, 1107].map((id) => ids.has(id));
+    return [1102, 1106, 1107, 1105].map((id) => ids.has(id));
   };
   for (const card of [1102, 1106]) game.gates.createEvent([event(3, [card]), event(4, [550], [8])], 1);
-  const [first, second] = manager.MapNodeArr.slice(-2).map((node) => node.getComponent(PropGroup)) as [PropGroup, PropGroup];
+  game.gates.createEvent([event(3, [1103]), event(3, [1105])], 1);
+  const gates = manager.MapNodeArr.slice(-3).map((node) => node.getComponent(PropGroup)) as [PropGroup, PropGroup, PropGroup];
+  const [first, second, third] = gates;
   const { y } = manager.HeroNodeMapPos;
-  first.node.y = second.node.y = y + 500;
+  for (const { node } of gates) node.y = y + 500;
   game.drops.createSkillDrop(1001, { x: 0, y: y + 500 }, 1107, E_SkillDropType.Door, 150);
   battle.run(0.1);
-  expect(offered()).toEqual([false, false, false]);
-  // One gate is gone, the other one gets another card.
+  expect(offered()).toEqual([false, false, false, false]);
+  // One gate is gone, one gets another card, and of the last one the hero takes the other door.
   first.node.destroy();
+  const [left] = third.colliders;
+  if (left) game.HeroObj?.pickUps.onTouchProp(left.tag, left);
   const [door] = second.doors;
   if (door) second.cards.show(door, cards.cardOf(1109) as Card);
   dropsOn(battle)[0]?.removeSelf();
   battle.step();
-  expect(offered()).toEqual([true, true, true]);
+  expect(offered()).toEqual([true, true, true, true]);
 });
 
 test('doors tell the name of their card, and the progress of its big skill', async () => {
