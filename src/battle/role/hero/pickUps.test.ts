@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Label, type Point } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { Cfg, soundMgr } from '../../../framework';
+import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EventType, E_SkillDropType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
@@ -104,16 +105,19 @@ test('who has taken a door may leave its lane', () => {
   expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
 });
 
-test.each<[what: string, kind: number, rate: number, read: (game: Game) => unknown]>([
-  ['hp', 1, 2000, ({ HeroObj }) => HeroObj?.life.HeroHpRate],
-  ['experience', 2, 2000, ({ layers }) => layers.lvProgress.getComponent(LvBar)?.labExp.text],
-  ['energy', 3, 10_000, ({ heroPower }) => heroPower.isFull],
-])('a gate can give %s, once', (_, kind, rate, read) => {
+test.each<[what: string, kind: number, rate: number, sound: E_AudioKey, read: (game: Game) => unknown]>([
+  ['hp', 1, 2000, E_AudioKey.ADD_HP, ({ HeroObj }) => HeroObj?.life.HeroHpRate],
+  ['experience', 2, 2000, E_AudioKey.EVENT_UP, ({ layers }) => layers.lvProgress.getComponent(LvBar)?.labExp.text],
+  ['energy', 3, 10_000, E_AudioKey.ADD_HP, ({ heroPower }) => heroPower.isFull],
+])('a gate can give %s, once, and is heard', (_, kind, rate, sound, read) => {
   const { game } = battle;
   hero.life.devilReduceHp(hero.life.RealHpAll / 2);
   game.gates.createEvent([{ Id: 1, Type: E_EventType.PropItem, EventValue1: [kind], EventValue2: [rate], EventValue3: [] }], 1);
   const before = read(game);
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   meet();
+  expect(heard).toHaveBeenCalledWith(sound);
+  heard.mockRestore();
   expect(battle.run(2, () => read(game) !== before)).toBe(true);
   // It is pale then, and gives nothing more.
   expect(battle.manager.MapNodeArr.at(-1)?.opacity).toBeLessThan(200);
