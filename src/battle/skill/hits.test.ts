@@ -303,6 +303,13 @@ const cases: Record<string, Case> = {
     },
     lost: [120, 0, 0, 0],
   },
+  'some bonuses grow with the number of cores that the hero has learnt': {
+    given: ({ attr, battle }) => {
+      attr.LearnSkillCountAddHarm = { SkillCount: 2, AddHarmRate: 1000 };
+      for (const core of [10001, 20001, 30001, 40001]) battle.manager.skills.cards.MyStrengthenBig.set(core, 1);
+    },
+    lost: [120, 0, 0, 0],
+  },
   'a bonus from a door counts for all skills of its core': {
     skill: 4003013,
     changes: ahead,
@@ -327,6 +334,11 @@ const cases: Record<string, Case> = {
     changes: { ExtendTriId: SHOT, ExtendTriHarmRate: 5000, SkillCF: 1 },
     given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(SHOT), SkillCF: 20000, IsOpen: false }),
     lost: [100, 0, 0, 0],
+  },
+  'a skill without a damage factor can have that of another skill': {
+    changes: { SkillCF: 0, DmgExtend: SHOT },
+    given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(SHOT), SkillCF: 20000, IsOpen: false }),
+    lost: [200, 0, 0, 0],
   },
 
   'a kill fires another skill': {
