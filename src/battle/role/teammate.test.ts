@@ -144,11 +144,14 @@ test("the teammate's skills have the level of his own cores, his food heals the 
   expect(life.HeroHpRate).toBeCloseTo(before + 0.2);
   const [skill] = manager.skills.records.MySkillArr;
   const damage = skill?.DmgCF ?? 0;
+  const splinter = manager.skills.records.addChildSkill(1001012, 10001, true);
   const hero = game.HeroObj as Hero;
   hero.stats.PlayerAttr.MoveYToAddBuff = { Moving: 0, MoveDis: 500, Count: 1, Value: 800 };
   for (const metres of [1000, 1010]) hero.throws.updateHeroMoveY(metres);
   battle.run(1.5);
   expect(skill?.DmgCF).toBe(damage + 800);
+  // So are the other skills of its core.
+  expect(splinter?.DmgCF).toBe(800);
   expect(hero.labSkill.getComponent(Label)?.text).toBe(`${skill?.Name}伤害+8%`);
   hero.castOwnSkill();
   battle.run(1.5);
