@@ -13,6 +13,9 @@ const COIN = 501;
 const SKILLS = 1201;
 const ANGEL = 1301;
 const BARGAIN = 1401;
+const ELITE = 1011;
+/** What elites leave besides. */
+const EXPERIENCE = 403;
 
 test('what a monster leaves is thrown some rows ahead, and can be taken once it has landed', async () => {
   const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
@@ -71,6 +74,24 @@ test('narrow and wide doors that monsters leave have a post at each edge', async
     const edge = (door?.imgBg?.node.width ?? 0) / 2;
     expect(door?.walls.map(({ node }) => Math.round(node.x / edge))).toEqual([-1, 1]);
   }
+});
+
+test('doors without a width of their own share the field, if several elites of a row leave them', async () => {
+  const Prop = [{ Id: SKILLS, Type: E_PropType.TTOSkillDoor }, { Id: EXPERIENCE }];
+  const widths: number[][] = [];
+  for (const places of [[0], [-270, 0, 270]]) {
+    const battle = await headlessBattle({ rows: { Area: [], SkillEntry: [], Prop } });
+    const { game, manager } = battle;
+    game.speed.startBgMove = () => {};
+    game.speed.stopBgMove();
+    for (const x of places) game.arrivals.createMonster(ELITE, { x, y: manager.HeroNodeMapPos.y + 600 });
+    battle.run(1.5);
+    for (const elite of [...manager.monsters.SlimesArr]) elite.life.monDie();
+    battle.run(1);
+    const doors = game.layers.NodeMap.getComponentsInChildren(PropDrop).filter(({ gift }) => gift.doorStr);
+    widths.push(doors.map(({ walls: [left, right] }) => (right?.node.x ?? 0) - (left?.node.x ?? 0)));
+  }
+  expect(widths).toEqual([[405], [270, 270, 270]]);
 });
 
 test('what lies on the way is seen, and so is the orb of a bottle that flies to his level', async () => {
