@@ -468,6 +468,7 @@ test.each<[sign: keyof typeof E_SystemRedType, screen: string, tab?: string]>([
   ['Library', 'UI_LibraryView'],
   ['EquipStrenthen', 'UI_EquipSmithView'],
   ['EquipStarUp', 'UI_EquipSmithView'],
+  ['HeroUpgrade', 'UI_HeroListView'],
   ['HeroStarUp', 'UI_HeroListView'],
   ['TalentAtkUp', 'UI_AtkTalentView'],
   ['Umbrix', 'UI_UmbrixView'],

@@ -364,6 +364,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipSmithView/tab_2',
   ],
   ['equip_6_5 7阶 7阶 star-small 92级 equip_6_5 7阶 7阶 star-small 93级', 'UI_EquipSmithView', 'UI_EquipSmithView/btn_one_key'],
+  ['分解装备 equip_1_7 8阶 8阶 better equip_1_5 2阶 2阶 equip_2_5', 'UI_EquipDecomposeView'],
   [
     '无 阶数 无 品质 … 分解后可获得 stone_promote 5814 注意：有1件比穿戴中的更强',
     'UI_EquipDecomposeView',

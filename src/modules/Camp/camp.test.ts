@@ -6,7 +6,7 @@ import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../
 import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
 import { Server, type Status } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens, write } from '../../screens.fixture';
-import type { KitList } from '../../uikit';
+import type { KitList, KitObject } from '../../uikit';
 import type { UIComItemList } from '../Common/view/UIComItemList';
 import { read } from '../reading.fixture';
 import { E_SystemCtrl } from '../System/E_System';
@@ -127,6 +127,15 @@ test('a guild is founded with the chosen flag, and renamed for a price', () => {
   tap(hall, 'camp_flag');
   const present = opened('UI_CampChangeFlagDlg');
   expect([present?.selectFlag, present?.selectFlagBg]).toEqual([4, 5]);
+  // The answer was lost: the dialog marks the new flag when the guild has it.
+  for (const [flag, seen] of [
+    [{ GuildFlag: 6, GuildFlag2: 5 }, 'ui_union_flag_logo_6 tag-orange 使用中'],
+    [{ GuildFlag: 6, GuildFlag2: 2 }, 'ui_union_flag_2 tag-orange 使用中'],
+  ] as const) {
+    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Position: Boss, ...flag }));
+    frames(30);
+    expect(read(present as KitObject)).toContain(seen);
+  }
   present?.close();
 
   const writing = open('UI_CampChangeNoticeDlg');

@@ -172,8 +172,13 @@ test('the first tap shows all rewards, and the second closes the dialog and lets
   const dialog = open('UI_GetItemDlg', { items, tip: '重复的英雄变成了碎片' });
   expect(dialog.lbl_tip.text).toBe('重复的英雄变成了碎片');
   const shown = (): number => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
-  frames(25);
-  expect(shown()).toBe(1);
+  // A reward pops up: it begins large and faint.
+  const popped = new Set<KitObject>();
+  for (let i = 0; i < 25; i++) {
+    frames(1);
+    for (const cell of dialog.list_item.children) if (cell.node.scaleX > 1 && cell.node.opacity % 255) popped.add(cell);
+  }
+  expect([shown(), popped.size]).toEqual([1, 2]);
   dialog.btn_mask.fireClick();
   expect([shown(), flown]).toEqual([3, []]);
   // A tap on a reward closes the dialog and does not describe the item.

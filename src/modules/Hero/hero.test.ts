@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { E_BaseAttributeType } from '../../../content/enums';
 import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
@@ -189,6 +190,19 @@ test("the light stands in the row of the player's level, and no talent glows tha
   expect(cell.talent_1.uiData).toMatchObject({ red: false });
   expect(read(cell.talent_1)).toBe('slot-next health');
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
+});
+
+test('the overview tells big talents by their texts, and sums up the attributes of all others', () => {
+  const talent = (Level: number, Big: number) => ({
+    Id: Level,
+    Level,
+    Big,
+    Desc: `天赋${Level}`,
+    ExtraAttr: [[E_BaseAttributeType.Atk, 5]],
+  });
+  Cfg.loadJson({ Talent: [talent(1, 0), talent(2, 1), talent(3, 0), talent(4, 1), talent(5, 1)], Talent2: [] });
+  talents(4, 0);
+  expect(read(open('UI_TalentTotalDlg'))).toBe('天赋总览 攻击 +10 天赋2 天赋4');
 });
 
 test('a sign below the tree leads down to a big talent that the player can pay', () => {

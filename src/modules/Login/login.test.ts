@@ -190,6 +190,25 @@ test('who comes back finds his account in the field: with another name he would 
   expect(opened('UI_DebugOpenIdDlg')).toBeUndefined();
 });
 
+test('who has agreed and comes back to the login page is not asked again', async () => {
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList: [server(1)], MyLastServer: 1, MyServerList: [], Notice: [] };
+  answers['account.enter.server'] = { Result: 1 };
+  answers['login.login'] = { IsNew: 0, UserData: { UserId: 7 } };
+  const { page } = await openLogin();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  account.input.text = 'acorn';
+  tap(account, 'btn_login');
+  await settle();
+  tap(page, 'btn_enter');
+  await settle();
+  expect(sent.map(([route]) => route)).toContain('main.scene');
+  page.close();
+  open('UI_LoginPage');
+  await settle();
+  expect([opened('UI_PrivateDlg'), opened('UI_DebugOpenIdDlg') !== undefined]).toEqual([undefined, true]);
+});
+
 test('without the login server the player is asked after every fourth attempt', async () => {
   const { connect } = await openLogin(false);
   for (const attempts of [4, 8]) {
