@@ -49,6 +49,22 @@ test.each([
   expect(soundMgr.playEffect).toHaveBeenCalledWith(sound);
 });
 
+test('a monster winces at each hit, and then stands again', async () => {
+  const { battle, field } = await begin();
+  const monster = [...battle.roleMap.values()].find(({ team }) => team === FOE_TEAM) as Game2Entity;
+  // Out of the hero's reach.
+  monster.x = 3000;
+  const { body } = field.roles.get(monster._uid) as RoleFigure;
+  const poses = [1, 2].flatMap(() => {
+    monster.getDamage(1);
+    return [6, 40].map((wait) => {
+      frames(wait);
+      return pictures(body).join('').replace(/_.*/, '');
+    });
+  });
+  expect(poses).toEqual(['hurt', 'idle', 'hurt', 'idle']);
+});
+
 test('figures turn to where they go, and stand when they stop', async () => {
   const { battle, field } = await begin();
   const { body } = field.roles.get(HERO) as RoleFigure;
