@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { StageSkillRow } from '../../auto/tables';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import type { MonsterSkillRecord, SkillRecord } from '../contracts';
 import { E_AreaMode, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -330,6 +331,18 @@ test('damage, shields, invincibility and death of the hero', async () => {
   expect(lost).not.toHaveBeenCalled();
   battle.run(0.2);
   expect(lost).toHaveBeenCalledTimes(1);
+});
+
+test('shields, hits and death of the hero are heard, and a shield that holds is seen', async () => {
+  const battle = await emptyField();
+  const { life, node, stats } = heroOf(battle);
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  stats.PlayerAttr.ImmuneHarmTimes = 1;
+  life.reduceHp(1);
+  expect(node.getComponentsInChildren(Effect)).toHaveLength(1);
+  for (const harm of [1, 1e9]) life.reduceHp(harm);
+  const sounds = new Set(heard.mock.calls.map(([sound]) => sound));
+  expect([...sounds]).toEqual([E_AudioKey.SHIELD, E_AudioKey.HERO_HURT, E_AudioKey.HERO_DIE]);
 });
 
 test('a hit turns the hero red for a moment, and shakes the field and the phone', async () => {

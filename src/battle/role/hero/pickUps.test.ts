@@ -146,6 +146,25 @@ test('a gate can open the wheel', () => {
   ]);
 });
 
+const openEvent = (Type: E_EventType, ...EventValue1: number[]): void =>
+  battle.game.gates.createEvent([{ Id: 1, Type, EventValue1, EventValue2: EventValue1, EventValue3: [1] }], 1);
+
+test.each<[what: string, create: () => void]>([
+  ['a gate to the wheel', () => openEvent(E_EventType.Wheel, 1)],
+  ["a gate to the devil's bargain", () => openEvent(E_EventType.Devil, 2, 2500)],
+  ['a gate to a sprint', () => openEvent(E_EventType.Sprint)],
+  ['an item for a sprint', () => battle.game.drops.createSprint(801, ahead(), 1500)],
+  ['a bottle of experience', () => battle.game.drops.createExpBottle(301, ahead(), 0.1)],
+])('%s is heard when the hero takes it', (_, create) => {
+  const { offers } = battle.game;
+  offers.openWheelDlg = offers.openDevilDlg = () => {};
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  create();
+  meet();
+  expect(heard).toHaveBeenCalledWith(E_AudioKey.EVENT_UP);
+  heard.mockRestore();
+});
+
 test('several cards from a gate are named one after another', () => {
   const cards = [2001, 3001];
   battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.MoreSkill, EventValue1: cards, EventValue2: [], EventValue3: [] }], 1);
