@@ -67,6 +67,10 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   expect(battle.run(0.3, () => paid.length > 0)).toBe(true);
   expect(heard).toHaveBeenCalledWith(E_AudioKey.ADD_EXP);
   heard.mockRestore();
+  // The ring at his feet flashes.
+  const ring = game.HeroObj?.node.getChild('ring') as GameNode;
+  const { opacity } = ring;
+  expect(battle.run(0.2, () => ring.opacity > opacity)).toBe(true);
   battle.run(1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
 
@@ -541,7 +545,10 @@ test('when the map stops, gates that the hero has passed are removed', async () 
   const { y } = manager.HeroNodeMapPos;
   for (const [i, gate] of gates.entries()) gate.y = y + 100 * (i - 1);
   battle.run(0.1);
-  manager.doors.clearBossAreaDoor();
+  // A boss stops it, once the hero has a skill.
+  manager.skills.learning.learnMoreSkill([2001]);
+  game.arrivals.createMonster(BOSS, { x: 0, y: y + 500 });
+  battle.run(0.3);
   battle.run(0.3);
   expect(gates.map(({ isValid }) => isValid)).toEqual([false, false, true]);
   // Their pillars do not stop the hero any more.

@@ -345,6 +345,20 @@ test('shields, hits and death of the hero are heard, and a shield that holds is 
   expect([...sounds]).toEqual([E_AudioKey.SHIELD, E_AudioKey.HERO_HURT, E_AudioKey.HERO_DIE]);
 });
 
+test('with the bonus for it, each kill heals the hero, which is seen', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const { life, node, stats } = heroOf(battle);
+  const { x, y } = manager.HeroNodeMapPos;
+  life.devilReduceHp(100);
+  stats.PlayerAttr.KillMonAddHp = 10;
+  game.arrivals.createMonster(1003, { x, y: y + 500 });
+  const before = life.RealHp;
+  manager.monsters.SlimesArr[0]?.life.monDie();
+  expect(life.RealHp).toBeCloseTo(before + 10);
+  expect(node.getComponentsInChildren(Effect)).toHaveLength(1);
+});
+
 test('a hit turns the hero red for a moment, and shakes the field and the phone', async () => {
   const battle = await emptyField();
   const { heroSp, life, actions } = heroOf(battle);
