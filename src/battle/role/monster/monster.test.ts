@@ -4,7 +4,8 @@ import { valuesOf } from '../../../../content/monsterSkills';
 import { E_Skill } from '../../../../content/skills';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { bearing } from '../../../engine';
-import { Cfg, fm } from '../../../framework';
+import { Cfg, fm, soundMgr } from '../../../framework';
+import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { BuffRecord, HitData, MonsterConfig, MonsterSkillRecord } from '../../contracts';
 import { E_HurtLabelType, E_HurtMode } from '../../data/enums';
 import { GameData } from '../../data/GameData';
@@ -354,6 +355,22 @@ test('a minor monster is knocked away when it dies', () => {
   life.monDie();
   battle.run(0.3);
   expect(Math.hypot(node.x - x, node.y - y)).toBeGreaterThan(100);
+});
+
+test('the fall of an elite is heard, and shakes the field', () => {
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  const { MainCamera } = battle.game.layers;
+  const felt = [1001, 1011].map((id) => {
+    heard.mockClear();
+    place({}, id).life.monDie();
+    const isShaken = battle.run(0.1, () => MainCamera.y !== 0);
+    return [isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
+  });
+  heard.mockRestore();
+  expect(felt).toEqual([
+    [false, false],
+    [true, true],
+  ]);
 });
 
 test.each([1001, 1011])('monster %i leaves its experience when it dies', (id) => {
