@@ -163,13 +163,16 @@ test('a gate gives the content of the touched door once, and the other door cann
     bargains.push(bargain);
     life.reduceHp(50);
   };
+  const colors = new Set<number | undefined>();
   const touched = gates.map(([left, right]) => {
     const texts: (string | undefined)[] = [];
     const gifts = [0, 1].map((side) => {
       game.gates.createEvent([left, right], 1);
       const [group] = manager.MapNodeArr.slice(-1).map((node) => node.getComponent(PropGroup));
       const { doors, colliders } = group as PropGroup;
-      texts[side] = doors[side]?.face?.getChild('label')?.getComponent(Label)?.text;
+      const label = doors[side]?.face?.getChild('label');
+      texts[side] = label?.getComponent(Label)?.text;
+      colors.add(label?.color);
       // Only the picture tells which skill a door strengthens.
       const icon = doors[side]?.face?.getChild('img')?.getComponent(CLoader);
       expect([null, '', RemoteUtil.getSkillIcon('')]).not.toContain(icon?.url || icon?.spriteFrame);
@@ -185,6 +188,8 @@ test('a gate gives the content of the touched door once, and the other door cann
     return [left, right, texts, gifts];
   });
   expect(touched).toEqual(gates);
+  // The color of the text tells the kind of the gift.
+  expect(colors.size).toBeGreaterThan(4);
   expect(bargains).toEqual([[2, 2500, 1, 0, 1]]);
 });
 

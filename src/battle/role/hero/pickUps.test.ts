@@ -10,6 +10,7 @@ import { PropGroup } from '../../prop/PropGroup';
 import type { Game } from '../../scene/Game';
 import { LvBar } from '../../ui/LvBar';
 import { CLoader } from '../CLoader';
+import { UmbrixCore } from '../followers/UmbrixCore';
 import type { Hero } from '../Hero';
 
 let battle: HeadlessBattle;
@@ -79,10 +80,14 @@ test.each([
   ['a gate', () => openGate(902)],
   ['an item', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
 ])('%s starts a frenzy, in which the map is faster, and charges the hero skill', (_, create) => {
-  const { heroPower, speed } = battle.game;
+  const { heroPower, layers, speed } = battle.game;
+  const [weapon] = layers.PetPos.getComponentsInChildren(UmbrixCore);
+  const pace = weapon?.spine.timeScale ?? 0;
   create();
   meet();
   expect([heroPower.isFull, GameConfig.instance.CDMultiple > 1, speed.MoveSpeed]).toEqual([true, true, 320]);
+  // The weapon strikes faster, too.
+  expect(weapon?.spine.timeScale).toBeGreaterThan(pace);
   battle.run(5.8);
   expect([GameConfig.instance.CDMultiple > 1, hero.heroSp.animation]).toEqual([true, 'run_cheering']);
   battle.run(0.2);
@@ -100,9 +105,11 @@ test('who has taken a door may leave its lane', () => {
   expect(hero.labSkill.getComponent(Label)?.text).toContain('5%');
   hero.walk.move(400, 0);
   expect(hero.node.x).toBe(200);
-  // The door that was left is paler.
+  // The door that was left is paler, and grey.
   const [gate] = manager.MapNodeArr.slice(-1);
   expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
+  const pictures = [1, 2].map((door) => gate?.getChild(`node-prop${door}`)?.childNodes[0]?.getChild('img')?.getComponent(CLoader));
+  expect(pictures.map((picture) => Boolean(picture?.getMaterial()))).toEqual([false, true]);
 });
 
 test.each<[what: string, kind: number, rate: number, sound: E_AudioKey, read: (game: Game) => unknown]>([
@@ -175,6 +182,8 @@ test('several cards from a gate are named one after another', () => {
     return name;
   });
   expect(names).toEqual(cards.map((card) => `获得${Cfg.get('CoreSkill', card)?.Name}`));
+  // The last name is still there when the first one would be gone.
+  expect(hero.labSkill.opacity).toBeCloseTo(255);
 });
 
 test('a card from a door is celebrated, and named over the hero', () => {
