@@ -10,6 +10,7 @@ import type { Hero } from '../role/Hero';
 
 const BLOOD = 201;
 const COIN = 501;
+const CARD = 601;
 const SKILLS = 1201;
 const ANGEL = 1301;
 const BARGAIN = 1401;
@@ -108,6 +109,11 @@ test('what lies on the way is seen, and so is the orb of a bottle that flies to 
   for (const id of [101, 102]) lineProps.createProp(1, 1, Cfg.get('Prop', id) as PropRow, [0, 0]);
   const all = [battlefield, layers.lvProgress.parentNode].flatMap((node) => node?.getComponentsInChildren(PropDrop) ?? []);
   expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(9).fill(true));
+  // Cards glow besides.
+  const glowing = (): boolean => battlefield.getComponentsInChildren(PropDrop).some(({ efx }) => efx?.node.active);
+  const before = glowing();
+  drops.createSkillDrop(CARD, pos, 1103, E_SkillDropType.Skill, 0);
+  expect([before, glowing()]).toEqual([false, true]);
 });
 
 test('a gate with a single door is touched over its whole width', async () => {
