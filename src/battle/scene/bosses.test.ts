@@ -8,6 +8,7 @@ import { Boss } from '../role/monster/Boss';
 import { BuffIcon } from '../ui/BuffIcon';
 
 const BOSS = 1021;
+const RESISTANT_BOSS = 2021;
 
 /** A short stage without other monsters. Each argument is a line's boss; 0 means none. */
 const shortStage = (...bosses: number[]) => ({
@@ -127,6 +128,19 @@ test('a line can make its boss stronger', async () => {
   }
   const [[attack, hp] = [], stronger] = strengths;
   expect(stronger).toEqual([2 * (attack ?? 0), 3 * (hp ?? 0)]);
+});
+
+test('the explanation of a resistance closes when its boss falls', async () => {
+  const battle = await headlessBattle({ rows: shortStage(RESISTANT_BOSS) });
+  const { bosses, layers } = battle.game;
+  const { layoutBuff, layoutClose } = layers.nodeUIObj;
+  expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
+  battle.step();
+  layoutBuff.getComponentsInChildren(BuffIcon)[0]?.btnShowNodeTxt();
+  const seen = [layoutClose.active];
+  bosses.reduceBossHp(1e9);
+  seen.push(layoutClose.active);
+  expect(seen).toEqual([true, false]);
 });
 
 test('nothing hurts the hero right after the fall of a boss', async () => {
