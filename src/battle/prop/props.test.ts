@@ -93,6 +93,7 @@ test('a hero who touches two items at once gets two coins, but is hurt by spikes
   const battle = await quietField();
   const { game, manager } = battle;
   const { life } = game.HeroObj as Hero;
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   for (const id of [501, 101]) {
     const before = dropsOn(battle);
     game.lineProps.createProp(2, 2, Cfg.get('Prop', id) as PropRow);
@@ -102,6 +103,8 @@ test('a hero who touches two items at once gets two coins, but is hurt by spikes
     battle.run(0.1);
   }
   expect([game.drops.eatCoinCount, Math.round((100 * life.RealHp) / life.RealHpAll)]).toEqual([2, 92]);
+  expect(heard).toHaveBeenCalledWith(E_AudioKey.EVENT_UP);
+  heard.mockRestore();
 });
 
 /** The hero's values that doors can change. */
@@ -155,7 +158,7 @@ const gates: Gate[] = [
 test('a gate gives the content of the touched door once, and the other door cannot be taken', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
-  const { life, pickUps } = game.HeroObj as Hero;
+  const { labSkill, life, pickUps } = game.HeroObj as Hero;
   manager.skills.stats.PlayerAttr.HP = 1000;
   // Dialogs cannot be shown here.
   const bargains: unknown[][] = [];
@@ -164,6 +167,7 @@ test('a gate gives the content of the touched door once, and the other door cann
     life.reduceHp(50);
   };
   const colors = new Set<number | undefined>();
+  const told = new Set<string | undefined>();
   const touched = gates.map(([left, right]) => {
     const texts: (string | undefined)[] = [];
     const gifts = [0, 1].map((side) => {
@@ -181,6 +185,7 @@ test('a gate gives the content of the touched door once, and the other door cann
       for (const collider of [colliders[side], colliders[1 - side], colliders[side]])
         if (collider) pickUps.onTouchProp(collider.tag, collider);
       const gift = gain(before, wealth(battle));
+      told.add(labSkill.getComponent(Label)?.text);
       // Two pick-ups with the tag `General` need a gap of 50 ms.
       battle.run(0.1);
       return gift;
@@ -190,6 +195,8 @@ test('a gate gives the content of the touched door once, and the other door cann
   expect(touched).toEqual(gates);
   // The color of the text tells the kind of the gift.
   expect(colors.size).toBeGreaterThan(4);
+  // Bonuses are told over the hero, too.
+  expect([...told]).toEqual(expect.arrayContaining(['全伤害+12%', '伤害+2.5%', '攻击+100']));
   expect(bargains).toEqual([[2, 2500, 1, 0, 1]]);
 });
 
@@ -258,7 +265,8 @@ test('the hero gets what fallen monsters leave, and what lies on the way', async
 test('single doors give what they tell', async () => {
   const battle = await quietField();
   const { game, manager } = battle;
-  const { life, pickUps } = game.HeroObj as Hero;
+  const { labSkill, life, pickUps } = game.HeroObj as Hero;
+  const told: boolean[] = [];
   manager.skills.stats.PlayerAttr.HP = 1000;
   const got = [1101, 1501, 1506, 1601, 1701].map((id) => {
     const { Type = 0, CF1 = 0, CF3 } = Cfg.get('Prop', id) ?? {};
@@ -270,10 +278,13 @@ test('single doors give what they tell', async () => {
     life.reduceHp(life.RealHp - 100);
     const before = wealth(battle);
     if (drop.collider) pickUps.onTouchProp(drop.collider.tag, { node: drop.node, offset: drop.collider.offset });
+    told.push(labSkill.getComponent(Label)?.text === drop.label?.text);
     return [drop.label?.text, gain(before, wealth(battle))];
   });
   const random = [expect.stringMatching(/^全伤害\+\d+%$/), { damage: expect.any(Number) }];
   expect(got).toEqual([random, ['攻击+20', { attack: 20 }], ['神话装备套装', { attack: 100 }], ['生命+20%', { hp: 208 }], random]);
+  // Bonuses are told over the hero, too. His hp are seen on their bar.
+  expect(told).toEqual([true, true, true, false, true]);
   // None of them can be taken again.
   expect(dropsOn(battle).every(({ node }) => isTaken(node))).toBe(true);
 });

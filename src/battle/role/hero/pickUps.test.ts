@@ -58,7 +58,7 @@ test.each([
   battle.run(0.2);
   expect(battle.game.sprint.isRunning).toBe(false);
   battle.run(1);
-  expect([nodes(), hero.sprint.isInvincible]).toEqual([before, false]);
+  expect([nodes(), hero.sprint.isInvincible, hero.heroSp.animation]).toEqual([before, false, 'run']);
 });
 
 test('the shield of wind kills the monsters that it meets when it flies away', () => {
