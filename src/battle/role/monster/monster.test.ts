@@ -579,6 +579,18 @@ test('a healer looks for badly wounded monsters again and again', () => {
   expect(battle.run(5, () => other.Hp > HP / 2)).toBe(true);
 });
 
+test('monsters that the hero has passed are healed only if no other is wounded', () => {
+  const { monsters, HeroNodeMapPos } = battle.manager;
+  const [passed, ahead] = [place(), add()];
+  passed.node.y = HeroNodeMapPos.y - 100;
+  ahead.node.y = HeroNodeMapPos.y + 300;
+  const healed = [passed, ahead].map((monster) => {
+    monster.life.reduceHp({ harm: HP / 2, isCrit: false });
+    return monsters.getHurtMonster(10_000, 2).map((one) => one === monster);
+  });
+  expect(healed).toEqual([[true], [true]]);
+});
+
 test('a monster can heal itself at regular intervals', () => {
   const monster = place({ Skill: [2201] });
   monster.life.reduceHp({ harm: HP / 2, isCrit: false });
