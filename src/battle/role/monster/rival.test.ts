@@ -38,6 +38,18 @@ test('the opponent casts cards with a short cooldown more often, and the skill o
   expect(named.mock.calls.filter(([, text]) => text === own).length).toBeGreaterThan(0);
 });
 
+test("the opponent's pets can raise his damage in the first seconds", () => {
+  const cast = vi.spyOn(rival.casts, 'addMonsSkill');
+  const [early = 0, late = 0] = [1000, 0].map((NormalTime) => {
+    Object.assign(battle.manager.opponent?.stats.PlayerAttr ?? {}, { BeforeTimeAddHarm: [{ NormalTime, AddHarmRate: 90_000 }] });
+    cast.mockClear();
+    battle.run(20);
+    return Math.max(...cast.mock.results.map(({ value }) => value.harm));
+  });
+  // Tenfold, but the cards differ a little.
+  expect(early / late).toBeGreaterThan(5);
+});
+
 test("the opponent's defence counts", () => {
   const { duel } = fm.GameCtrl;
   if (duel?.EnemyAttr) duel.EnemyAttr.DefenseCF = 2500;
