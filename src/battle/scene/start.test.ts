@@ -4,9 +4,12 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { GameGuideRow } from '../../auto/tables';
 import { type GameNode, Label, screen } from '../../engine';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { headlessBattle } from '../headless.fixture';
+import { GameData } from '../data/GameData';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { PropGroup } from '../prop/PropGroup';
+import type { Hero } from '../role/Hero';
 
 const TEACHER = 202;
 const CLOUD_WALKER = 203;
@@ -100,6 +103,43 @@ test("a new player's first gate is explained once, for some seconds", async () =
   expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
   expect([config.IsPause, battle.run(6, () => !nodeGuide.active)]).toEqual([true, true]);
   expect([config.IsPause, battle.run(2, () => nodeGuide.active)]).toEqual([false, false]);
+});
+
+test('what designers enter for the next battle holds in it', async () => {
+  const start = () => headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1, MinorConfig: [[1001, 6]] }] } });
+  const measure = ({ game, manager }: HeadlessBattle): number[] => {
+    const [monster] = manager.monsters.SlimesArr;
+    const { stats, records } = manager.skills;
+    return [
+      stats.PlayerAtk,
+      game.HeroObj?.life.RealHpAll ?? 0,
+      1 / stats.getSkillCd(records.MySkillArr[0] as SkillRecord),
+      manager.monsters.SlimesArr.length,
+      monster?.MaxHp ?? 0,
+      monster?.boxCollider?.size.width ?? 0,
+    ];
+  };
+  const before = measure(await start());
+  const { battleConf } = GameData.I;
+  const usual = { ...battleConf };
+  Object.assign(battleConf, { heroAtkCF: 2, heroHPCF: 2, atkSpeed: 2, monCountRate: 2, monHPCF: 2, monScale: 2, invincibleTime: 3 });
+  const battle = await start();
+  const after = measure(battle);
+  Object.assign(battleConf, usual);
+  expect(after).toEqual(before.map((value) => 2 * value));
+
+  const { life } = battle.game.HeroObj as Hero;
+  battle.manager.skills.records.MySkillArr.length = 0;
+  expect(battle.run(10, () => life.RealHp < life.RealHpAll)).toBe(true);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  // Nothing hurts him for three seconds.
+  const lost = [2.8, 0.4].map((seconds) => {
+    battle.run(seconds);
+    const { RealHp } = life;
+    life.reduceHp(1);
+    return RealHp - life.RealHp;
+  });
+  expect(lost).toEqual([0, 1]);
 });
 
 test('the settings of the map apply to its battles', async () => {
