@@ -133,6 +133,16 @@ test.each([
   expect([blows(near) > 1, blows(far)]).toEqual([true, 0]);
 });
 
+test('a dense wave stays on the field', async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 10, WaitTime: 0, InverTime: 300, Count: 6 }]]);
+  battle.manager.skills.records.MySkillArr.length = 0;
+  battle.game.HeroObj?.life.HeroInvincible(1000);
+  battle.run(8);
+  const places = battle.manager.monsters.SlimesArr.map(({ node }) => node.x);
+  const edge = battle.game.lines.side + 40;
+  expect([Math.min(...places) > -edge, Math.max(...places) < edge]).toEqual([true, true]);
+});
+
 test('there is a pause between two waves while monsters are left', async () => {
   const spawn = { MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 500, Count: 1 };
   const battle = await field([[spawn], [spawn]]);
