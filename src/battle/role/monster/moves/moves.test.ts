@@ -311,12 +311,18 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
 });
 
-test('monsters into which another one splits land ahead of it', () => {
+test('monsters into which another one splits land ahead of it, and cannot be hurt before', () => {
   const { game, manager } = battle;
   const { x, y } = manager.HeroNodeMapPos;
   game.arrivals.createMonster(MINOR, { x, y: y + 200 }, [3]);
-  battle.run(1);
-  expect(manager.monsters.SlimesArr.at(-1)?.node.y).toBeGreaterThan(y + 250);
+  const monster = manager.monsters.SlimesArr.at(-1) as Slime;
+  const rates = [0.2, 0.8].map((seconds) => {
+    battle.run(seconds);
+    monster.life.reduceHp({ harm: 1, isCrit: false });
+    return monster.MonsHpRate;
+  });
+  expect(rates).toEqual([1, expect.toSatisfy((rate) => rate < 1)]);
+  expect(monster.node.y).toBeGreaterThan(y + 250);
 });
 
 test.each([
