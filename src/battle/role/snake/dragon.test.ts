@@ -74,6 +74,21 @@ test('the dragon winds smoothly along its path, with even gaps, and its head rag
   );
 });
 
+test('neighbouring groups differ in colour, and turn white when they are hit', () => {
+  const colours = (): number[] => [1, 2, 3].map((place) => middle(place).snake.cLoader.node.color);
+  const [odd, even] = colours();
+  expect(colours()).toEqual([odd, even, odd]);
+  expect(even).not.toBe(odd);
+  middle(2).snake.hits.show(0);
+  battle.step();
+  const hit = colours();
+  battle.run(0.5);
+  expect([hit, colours()]).toEqual([
+    [odd, 0xffffff, odd],
+    [odd, even, odd],
+  ]);
+});
+
 test('hits show numbers, unless the player has switched them off', () => {
   const numbers = (): string[] => battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
   GameConfig.instance.OpenJumpLab = false;
