@@ -28,15 +28,24 @@ test('new monsters are introduced one after another, without a pause, and not ov
   expect(card?.lbl_name.text).toBe(Cfg.get('Pokedex', card?.uiData.newMons[0] ?? 0)?.Name);
   codex.introduce = () => {};
   while (opened('UI_MonsterShow')) await settle(battle, 1);
-  const seen: (number | undefined)[] = [];
-  codex.openMonsterShow([201]);
+  const seen: unknown[] = [];
+  codex.openMonsterShow([101]);
   codex.openMonsterShow([202]);
   for (const _ of [1, 2, 3]) {
     await settle(battle, 1);
-    seen.push(opened('UI_MonsterShow')?.uiData.newMons[0]);
+    const { uiData, isLow } = opened('UI_MonsterShow') ?? {};
+    seen.push([uiData?.newMons[0], isLow]);
     await settle(battle, 2.5);
   }
-  expect([seen, config.IsPause]).toEqual([[201, 202, undefined], false]);
+  // The card must not cover a large figure.
+  expect([seen, config.IsPause]).toEqual([
+    [
+      [101, false],
+      [202, true],
+      [undefined, undefined],
+    ],
+    false,
+  ]);
 
   codex.openMonsterShow([201]);
   codex.openMonsterShow([202]);
