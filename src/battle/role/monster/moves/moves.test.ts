@@ -325,6 +325,16 @@ test('monsters into which another one splits land ahead of it, and cannot be hur
   expect(monster.node.y).toBeGreaterThan(y + 250);
 });
 
+test('monsters that are called in a row walk on when they have appeared', () => {
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.monsterSummon3(MINOR, { x, y: y + 600 }, 3, 120);
+  const row = manager.monsters.SlimesArr.slice(-3).map(({ node }) => node);
+  expect(new Set(row.map((node) => node.x)).size).toBe(3);
+  battle.run(1.8);
+  for (const node of row) near(node.y, y + 480);
+});
+
 test.each([
   ['a small monster', E_MonsterType.Minor, 12, 12],
   ['an elite less', E_MonsterType.Elite, 6, 4],
