@@ -27,7 +27,10 @@ test('the opponent is shown as a hero with his name, his weapon and his pet', ()
 
 test('the opponent casts cards with a short cooldown more often, and the skill of his hero', () => {
   const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
-  battle.run(40);
+  const poses = new Set<string | undefined>();
+  battle.run(40, () => !poses.add(rival.skeleton?.animation));
+  // When heroes run, they are seen from behind.
+  expect(poses).toEqual(new Set(['stroll', 'attack']));
   const [often = 0, seldom = 0] = [10001, 40009].map((core) => {
     const name = Cfg.get('CoreBase', core)?.SkillName;
     return named.mock.calls.filter(([, text]) => text === name).length;
