@@ -64,6 +64,13 @@ test('the dragon winds smoothly along its path, with even gaps, and its head rag
     return Math.abs(way) > 79 && way * (places[i]?.find('scale', 'figure')?.scaleX ?? 0) < 0;
   });
   expect(turned).toEqual([]);
+  // On a slope the parts lean with it.
+  const leans = places.slice(1).flatMap((node, i) => {
+    const climb = node.y - (places[i]?.y ?? 0);
+    const { angle = 0, scaleX = 0 } = node.find('scale', 'figure') ?? {};
+    return Math.abs(climb) > 50 ? Math.sign(climb * angle * scaleX) : [];
+  });
+  expect(new Set(leans)).toEqual(new Set([1]));
   const gaps = places.slice(1).map(({ x, y }, i) => Math.hypot(x - (places[i]?.x ?? 0), y - (places[i]?.y ?? 0)));
   expect([jump < 2, Math.min(...gaps) > 70, Math.max(...gaps) < 81]).toEqual([true, true, true]);
   expect(moods).toEqual(
