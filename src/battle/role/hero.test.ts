@@ -32,7 +32,10 @@ const heroOf = ({ game }: HeadlessBattle): Hero => game.HeroObj as Hero;
 const emptyField = () => headlessBattle({ rows: { Area: [] } });
 
 test('the hero follows the finger in windows of any width, stays on the field, and does not move during a pause', async () => {
-  const { node } = heroOf(await emptyField());
+  const battle = await emptyField();
+  const { node } = heroOf(battle);
+  // The outer column of monsters.
+  const edge = battle.game.lines.side;
   const place = { x: 0, y: 0 };
   const heroX = (): number => node.toWorld(0, 0, place).x;
   for (const [width, height] of [
@@ -54,9 +57,9 @@ test('the hero follows the finger in windows of any width, stays on the field, a
     expect(heroX() - start).toBeCloseTo(-10);
     // Far beyond the edge and back: the hero turns with the finger, not only once the finger is over him again.
     for (let i = 1; i <= 20; i++) input.move(0, 260 + 50 * i, 300);
-    expect(node.x).toBe(GameConfig.instance.HeroMaxDisX);
+    expect(node.x).toBe(edge);
     input.move(0, 260 + 50 * 19, 300);
-    expect(node.x).toBeCloseTo(GameConfig.instance.HeroMaxDisX - 50 / 0.8);
+    expect(node.x).toBeCloseTo(edge - 50 / 0.8);
     input.end(0, 0, 0);
   }
   expect(screen.width).toBeGreaterThan(750);
