@@ -1,8 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
+import type { EffectRow } from '../../auto/tables';
 import { GameNode } from '../../engine';
+import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
+import { changeEffect } from '../manager/effectRow';
 import { convertPos } from '../manager/positions';
+import { CSpine } from '../role/CSpine';
 import { Effect } from './Effect';
 
 const SMOKE = 4001;
@@ -55,6 +59,14 @@ test.each([
   battle.step();
   expect(picture && convertPos(battle.game.layers.NodeEffect, picture)).toMatchObject({ x: 10, y: 20 + above });
   expect(picture?.parentNode?.scaleX).toBe(size);
+});
+
+test('a skeleton has the size and the place of its row', async () => {
+  const battle = await headlessBattle();
+  const skeleton = new GameNode().addComponent(new CSpine());
+  changeEffect({ ...Cfg.get('Effect', SKELETON), Scale: 15_000, Offset: [3, 4] } as EffectRow, skeleton, null, 'animation');
+  expect(battle.run(1, () => skeleton.loaded)).toBe(true);
+  expect([skeleton.node.scaleX, skeleton.node.x, skeleton.node.y]).toEqual([1.5, 3, 4]);
 });
 
 test('a pause stops skeletons, and the duration of an effect counts in battle time', async () => {
