@@ -53,6 +53,17 @@ test("the opponent's pets can raise his damage in the first seconds", () => {
   expect(early / late).toBeGreaterThan(5);
 });
 
+test('a stunned opponent casts nothing', () => {
+  const cast = vi.spyOn(rival.casts, 'addMonsSkill');
+  const counts = [8, 0].map((seconds) => {
+    rival.buffs.vertigoTime = seconds;
+    cast.mockClear();
+    battle.run(7);
+    return cast.mock.calls.length;
+  });
+  expect(counts).toEqual([0, expect.toSatisfy((count) => count > 0)]);
+});
+
 test("the opponent's defence counts", () => {
   const { duel } = fm.GameCtrl;
   if (duel?.EnemyAttr) duel.EnemyAttr.DefenseCF = 2500;
