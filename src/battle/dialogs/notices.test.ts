@@ -55,6 +55,13 @@ test('new monsters are introduced one after another, without a pause, and not ov
   battle.game.pause.gameResume();
   await settle(battle, 1);
   expect(opened('UI_MonsterShow')?.uiData.newMons).toEqual([202]);
+
+  // Nor over the result.
+  while (opened('UI_MonsterShow')) await settle(battle, 1);
+  battle.game.outcome.openFail(1);
+  codex.openMonsterShow([201]);
+  await settle(battle);
+  expect(opened('UI_MonsterShow')).toBeUndefined();
 });
 
 test('after a lost connection, monsters of the running battle are not introduced again', async () => {
