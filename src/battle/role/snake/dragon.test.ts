@@ -96,6 +96,16 @@ test('neighbouring groups differ in colour, and turn white when they are hit', (
   ]);
 });
 
+test('neighbouring groups resist different elements', () => {
+  const elements = [1, 2].map((place) =>
+    middle(place)
+      .snake.stats.getElementMonsStats()
+      .map(({ data }) => data.Id),
+  );
+  expect(elements[0]).toHaveLength(1);
+  expect(elements[1]).not.toEqual(elements[0]);
+});
+
 test('hits show numbers, unless the player has switched them off', () => {
   const numbers = (): string[] => battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
   GameConfig.instance.OpenJumpLab = false;
