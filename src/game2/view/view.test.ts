@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { CSpine } from '../../battle/role/CSpine';
-import { currentScene, GameNode, Label, type Point, registerScene, Sprite, seeded, setSources } from '../../engine';
+import { currentScene, GameNode, input, Label, MotionTrail, type Point, registerScene, Sprite, seeded, setSources } from '../../engine';
 import { Cfg, fm, type Screens, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { frames, open, opened, settle, tap, useScreens } from '../../screens.fixture';
@@ -31,6 +31,7 @@ test.each([
   ['a victory', E_Game2Outcome.Won, 'idle_cheering', E_AudioKey.WIN],
   ['a defeat', E_Game2Outcome.Lost, 'dizzy', E_AudioKey.FAIL],
 ])('the screen shows the ground, the health of the hero and of monsters that were hit, and %s', async (_, outcome, anim, sound) => {
+  const stopMusic = vi.spyOn(soundMgr, 'stopMusic');
   const { battle, field, ctrl_end, hero, light } = await begin();
   const bars = (): string[] => pictures(field.node).filter((name) => /^default_hp_(hero|mons)/.test(name));
   expect(bars()).toEqual(['default_hp_hero.png']);
@@ -39,8 +40,14 @@ test.each([
   expect(bars()).toEqual(['default_hp_mons.png', 'default_hp_hero.png']);
   expect(pictures(field.ground.node).filter((name) => name.startsWith('bg_scene'))).toHaveLength(4);
 
-  battle.outcome = outcome;
-  frames(120);
+  const { body } = field.roles.get(HERO) as RoleFigure;
+  if (outcome === E_Game2Outcome.Won) battle.outcome = outcome;
+  else battle.hero?.getDamage(battle.hero.hp);
+  frames(30);
+  expect([body.getComponent(CSpine)?.animation, field.heroLayer.active]).toEqual([anim, true]);
+  frames(90);
+  // The large figure stands in its place.
+  expect([field.heroLayer.active, stopMusic.mock.calls.length]).toEqual([false, 1]);
   expect([ctrl_end.selectedIndex, hero.uiData, light.uiData]).toEqual([
     outcome,
     expect.objectContaining({ anim }),
@@ -63,6 +70,39 @@ test('a monster winces at each hit, and then stands again', async () => {
     });
   });
   expect(poses).toEqual(['hurt', 'idle', 'hurt', 'idle']);
+});
+
+test('the hero reddens for a moment when he is hit, and so does the number', async () => {
+  const { battle, field } = await begin();
+  const spine = field.roles.get(HERO)?.body.getComponent(CSpine) as CSpine;
+  const colour = vi.spyOn(spine, 'setMaterial');
+  battle.hero?.getDamage(7);
+  frames(20);
+  const isHis = (node: GameNode): boolean => node.getComponent(Label)?.text === '7';
+  expect(colour.mock.calls.map(([, material]) => material !== null)).toEqual([true, false]);
+  expect(field.hpNumberLayer.childNodes.find(isHis)?.color).toBe(0xff6a5a);
+});
+
+test('a finger on the field steers the hero, until the battle is over', async () => {
+  const { battle, joy, joy2, txt_hint } = await begin();
+  const look = (): unknown[] => {
+    frames(1);
+    return [battle.moving, joy.isShown, Math.round(joy.x - joy2.x), Math.round(joy.y - joy2.y)];
+  };
+  expect(txt_hint.isShown).toBe(true);
+  input.start(0, 300, 300);
+  expect([txt_hint.isShown, look()]).toEqual([false, [false, true, 0, 0]]);
+  input.move(0, 340, 270);
+  expect([look(), battle.mx, battle.my]).toEqual([[true, true, 40, 30], 40, 30]);
+  input.move(0, 300, 900);
+  expect(look()).toEqual([true, true, 0, -103]);
+  input.end(0, 300, 900);
+  expect(look().slice(0, 2)).toEqual([false, false]);
+  input.start(0, 300, 300);
+  input.move(0, 340, 270);
+  battle.outcome = E_Game2Outcome.Won;
+  expect(look().slice(0, 2)).toEqual([false, false]);
+  input.end(0, 340, 270);
 });
 
 test('figures turn to where they go, and stand when they stop', async () => {
@@ -114,7 +154,7 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   };
   /** Rows of Effect of the skills that the player has seen. */
   const skills = new Set<number>();
-  /** Names of the pictures of roles. */
+  /** What was seen of roles and missiles: names of pictures, and movements. */
   const poses = new Set<string>();
   const wrong = new Set<string>();
   const check = (isRight: boolean, what: string): void => void (isRight || wrong.add(what));
@@ -122,7 +162,8 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   for (let i = 0; i < 900 && skills.size < 6; i++) {
     frames(1);
     if (i === 120) battle.moving = false;
-    for (const { node, role, bar } of field.roles.values()) {
+    for (const { node, role, bar, body } of field.roles.values()) {
+      if (body.x) poses.add('leap');
       check(fits(place(node), role), 'role');
       for (const name of pictures(node)) poses.add(name.replace(/(_\d+)?\.png/, ''));
       if (!bar.node.active) continue;
@@ -132,6 +173,7 @@ test('everything is shown where it is, the screen follows the hero, and what is 
     // Nobody dies.
     for (const role of battle.roleMap.values()) role.hp = role.hpMax;
     for (const { node, skill } of field.skills.values()) {
+      if (node.getComponent(MotionTrail)?.spriteFrame) poses.add('tail');
       const look = node.childNodes[0] as GameNode;
       if (pictures(node).join('') || look.getComponent(CSpine)?.loaded) skills.add(skill.effectId);
       check(fits(place(node), skill), 'skill');
@@ -151,7 +193,7 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   expect([0, 667, 1334].filter((height) => !tiles.some((y) => Math.abs(y - height) < 402))).toEqual([]);
   const numbers = field.hpNumberLayer.childNodes.map((number) => Number(number.getComponent(Label)?.text));
   expect([numbers.length > 0, numbers.every((harm) => harm > 0)]).toEqual([true, true]);
-  expect([...poses]).toEqual(expect.arrayContaining(['ring', 'idle', 'hurt']));
+  expect([...poses]).toEqual(expect.arrayContaining(['ring', 'idle', 'hurt', 'leap', 'tail']));
   expect(field.roles.get(elite._uid)?.body.getComponent(CSpine)?.loaded).toBe(true);
   // Monsters crowd around the hero, but not into each other.
   const foes = battle.enemiesNear(hero.team, hero, 400);
@@ -165,7 +207,7 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   const layers = [field.entityLayer, field.hpLayer, field.skillLayer, field.hpNumberLayer];
   expect(layers.map(({ childNodes }) => childNodes.length)).toEqual([0, 0, 0, 0]);
   expect(music).toHaveBeenCalledWith(E_AudioKey.BGM_BATTLE);
-  for (const sound of [E_AudioKey.HERO_HURT, E_AudioKey.MONS_HIT, E_AudioKey.MONS_DIE])
+  for (const sound of [E_AudioKey.HERO_HURT, E_AudioKey.MONS_HIT, E_AudioKey.MONS_DIE, 'a_skill_dark_shoot'])
     expect(soundMgr.playEffect).toHaveBeenCalledWith(sound);
 });
 
@@ -173,17 +215,18 @@ test('the battle can be paused, run step by step, and left', async () => {
   registerScene('MainScene', () => new GameNode());
   const view = await begin();
   const { battle, field } = view;
+  const spine = field.roles.get(HERO)?.body.getComponent(CSpine);
   const look = (): unknown => [battle.time, pictures(field.node)];
   tap(view, 'btn_pause');
   const still = look();
   frames(30);
-  expect([look(), view.txt_pause.text]).toEqual([still, '继续']);
+  expect([look(), view.txt_pause.text, spine?.timeScale]).toEqual([still, '继续', 0]);
   const { time } = battle;
   tap(view, 'btn_one_frame');
   expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
   tap(view, 'btn_pause');
   frames(30);
-  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text]).toEqual([true, '暂停']);
+  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, spine?.timeScale]).toEqual([true, '暂停', 1]);
   tap(view, 'btn_exit');
   frames(6);
   expect([currentScene()?.name, opened('UI_Game2'), battle.roleMap.size]).toEqual(['MainScene', undefined, 0]);
