@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
 import { currentScene, GameNode, input, Label, MotionTrail, type Point, registerScene, Sprite, seeded, setSources } from '../../engine';
 import { Cfg, fm, type Screens, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { frames, open, opened, settle, tap, useScreens } from '../../screens.fixture';
 import { E_Game2Outcome, FOE_TEAM, HERO, HERO_ROW, LOGIC_FRAME } from '../control/Game2Const';
+import type { Game2Ctrl } from '../control/Game2Ctrl';
 import '../enterGame2';
 import { Game2Entity } from '../role/Game2Entity';
 import { SkillEntityLaser } from '../skill/SkillEntityLaser';
@@ -25,6 +27,14 @@ async function begin(): Promise<Screens['UI_Game2']> {
   const view = open('UI_Game2');
   frames(30);
   return view;
+}
+
+/** Adds a big monster. */
+function addElite(battle: Game2Ctrl): Game2Entity {
+  const elite = new Game2Entity(999, battle, 600, -300);
+  elite.init(false, Cfg.allArr('Game2Wave').find(({ MonsterId }) => Cfg.get('Pokedex', MonsterId)?.Prefab)?.MonsterId ?? 0, FOE_TEAM);
+  battle.roleMap.set(999, elite);
+  return elite;
 }
 
 test.each([
@@ -72,15 +82,18 @@ test('a monster winces at each hit, and then stands again', async () => {
   expect(poses).toEqual(['hurt', 'idle', 'hurt', 'idle']);
 });
 
-test('the hero reddens for a moment when he is hit, and so does the number', async () => {
+test('the hero and big monsters change their colour for a moment when they are hit, and the hero loses red numbers', async () => {
   const { battle, field } = await begin();
-  const spine = field.roles.get(HERO)?.body.getComponent(CSpine) as CSpine;
-  const colour = vi.spyOn(spine, 'setMaterial');
-  battle.hero?.getDamage(7);
-  frames(20);
-  const isHis = (node: GameNode): boolean => node.getComponent(Label)?.text === '7';
-  expect(colour.mock.calls.map(([, material]) => material !== null)).toEqual([true, false]);
-  expect(field.hpNumberLayer.childNodes.find(isHis)?.color).toBe(0xff6a5a);
+  const elite = addElite(battle);
+  frames(6);
+  for (const role of [battle.hero as Game2Entity, elite]) {
+    const colour = vi.spyOn(field.roles.get(role._uid)?.body.getComponent(CSpine) as CSpine, 'setMaterial');
+    role.getDamage(7);
+    frames(20);
+    expect(colour.mock.calls.map(([, material]) => material !== null)).toEqual([true, false]);
+  }
+  const lost = field.hpNumberLayer.childNodes.filter((node) => node.getComponent(Label)?.text === '7');
+  expect(lost.map(({ color }) => color)).toEqual([0xff6a5a, 0xffffff]);
 });
 
 test('a finger on the field steers the hero, until the battle is over', async () => {
@@ -144,9 +157,7 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   const start = place(figure);
   // Above the lower edge, so that the player sees what comes.
   expect([start.x, start.y > 200, start.y < 500]).toEqual([375, true, true]);
-  const elite = new Game2Entity(999, battle, 600, -300);
-  elite.init(false, Cfg.allArr('Game2Wave').find(({ MonsterId }) => Cfg.get('Pokedex', MonsterId)?.Prefab)?.MonsterId ?? 0, FOE_TEAM);
-  battle.roleMap.set(999, elite);
+  const elite = addElite(battle);
   /** Whether a place on the screen is that of a role or skill. They move while the next step is awaited. */
   const fits = ({ x, y }: Point, at: Point, reach = 150): boolean => {
     const from = place(figure);
@@ -215,19 +226,24 @@ test('the battle can be paused, run step by step, and left', async () => {
   registerScene('MainScene', () => new GameNode());
   const view = await begin();
   const { battle, field } = view;
-  const spine = field.roles.get(HERO)?.body.getComponent(CSpine);
+  const elite = addElite(battle);
+  frames(6);
+  const speeds = (): unknown[] => [HERO, elite._uid].map((uid) => field.roles.get(uid)?.body.getComponent(CSpine)?.timeScale);
   const look = (): unknown => [battle.time, pictures(field.node)];
   tap(view, 'btn_pause');
   const still = look();
   frames(30);
-  expect([look(), view.txt_pause.text, spine?.timeScale]).toEqual([still, '继续', 0]);
+  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0]]);
   const { time } = battle;
   tap(view, 'btn_one_frame');
   expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
   tap(view, 'btn_pause');
   frames(30);
-  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, spine?.timeScale]).toEqual([true, '暂停', 1]);
+  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1]]);
+  tap(view, 'btn_pause');
   tap(view, 'btn_exit');
   frames(6);
+  // The clips of other battles move.
+  expect(CLoader.clock.IsPause).toBe(false);
   expect([currentScene()?.name, opened('UI_Game2'), battle.roleMap.size]).toEqual(['MainScene', undefined, 0]);
 });
