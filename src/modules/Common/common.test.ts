@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_RandomExplainType } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_ItemId, E_RewardStatus } from '../../../content/vocabulary';
 import { UI_AvatarCom } from '../../auto/Common/UI_AvatarCom';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
@@ -12,6 +12,7 @@ import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
+import { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import { UI_SpineComp } from '../../auto/Common/UI_SpineComp';
 import { UI_TimeCD } from '../../auto/Common/UI_TimeCD';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
@@ -408,6 +409,15 @@ test('of figures that are asked for in haste, the last one is shown', async () =
   // Until the next one has come, the old one is hidden.
   place.setUIData({ key: 'hero/600' });
   expect(place.skeleton.skeletonData === null).toBe(true);
+});
+
+test('a reward glows while it can be claimed', () => {
+  const cell = put<UI_RewardItem>(UI_RewardItem.createInstance(), { itemId: E_ItemId.Gold });
+  const glows = [E_RewardStatus.NotReached, E_RewardStatus.Claimable, E_RewardStatus.Claimed].map((state) => {
+    cell.setUIData({ itemId: E_ItemId.Gold, state });
+    return cell.ring.isShown;
+  });
+  expect(glows).toEqual([false, true, false]);
 });
 
 test('new equipment is marked', () => {

@@ -187,6 +187,7 @@ test.each([1, 2, 4])('the bubble of a chest at the edge has room for %i rewards,
   expect(last.x + last.width).toBeLessThanOrEqual(list.width);
   expect(last.y + last.height).toBeLessThanOrEqual(list.height);
   expect(list.x + list.width / 2).toBeLessThan(bubble.width);
+  expect(bubble.lbl_title.x + bubble.lbl_title.width / 2).toBeCloseTo(list.x);
 });
 
 test('the bubble of a chest stands above it', () => {
