@@ -260,21 +260,23 @@ test.each<[screen: keyof typeof E_ReturnUIType, button: string]>([
   expect(fm.uiCtrl.returnUI).toBe(E_ReturnUIType[screen]);
 });
 
-test.each([
+test.each<[request: string, screen: string, tab?: string, payId?: number]>([
   ['activity.free.reward.page', 'UI_FreeRewardDlg'],
   ['main.piggy.bank', 'UI_RichPigDlg'],
   ['patrol.info', 'UI_PatrolDlg'],
   ['shop.diamond', 'UI_GemShopDlg'],
+  ['activity.privilege.card', 'UI_MonthCardDlg', '', 11],
   ['flip.card.shop.page', 'UI_ActFlipMainView', 'list_tab/1'],
   ['flip.card.pass.page', 'UI_ActFlipMainView', 'list_tab/3'],
   ['activity.daily.recharge.new', 'UI_ActContainer4View2', 'list_tab/0'],
+  ['activity.sign', 'UI_ActContainer4View2', 'list_tab/1', 31],
   ['activity.total.recharge', 'UI_ActContainer4View2', 'list_tab/2'],
   ['activity.preferential.page', 'UI_ActContainer4View2', 'list_tab/3'],
-])('after a purchase, %s brings %s up to date', async (request, screen, tab = '') => {
+])('after a purchase, %s brings %s up to date', async (request, screen, tab = '', PayId = 1) => {
   await openScreen(screen);
   if (tab) await tapAt(`${screen}/${tab}`);
   accepted.length = 0;
-  fm.rechargeCtrl.SC_PayPush({ PayId: 1 });
+  fm.rechargeCtrl.SC_PayPush({ PayId });
   expect(accepted).toContain(request);
 });
 
