@@ -3,7 +3,7 @@ import { E_ActGroup, E_OpenId, E_RewardStatus, E_Switch } from '../../../content
 import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { Cfg, DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
-import type { KitButton, KitComponent } from '../../uikit';
+import type { KitButton, KitComponent, KitObject } from '../../uikit';
 import { expectSeen, read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
 import { E_RechargeCtrl } from './E_Recharge';
@@ -146,6 +146,17 @@ test('a free gift of yesterday is not claimed today, when it has a price', () =>
   DATE.setServerSec(NOW + 60);
   sign();
   expect(asked()).toEqual(['activity.sign']);
+});
+
+test('the days of the sign-in open at the present one', () => {
+  const days = [1, 2, 3, 4, 5, 6, 7].map((Day) => ({ Day, Status: E_RewardStatus.Claimable, FreeReward: [], PayReward: [], Consume: [] }));
+  answers['activity.sign'] = { List: days };
+  fm.actCtrl.updateActList([{ ActivityId: 'sign', ActivityType: 9, Group: E_ActGroup.Container } as ActivityInfo]);
+  const { cont } = open('UI_ActContainer4View2');
+  frames(6);
+  const { list_sign } = (cont.children[0] as KitComponent).children[0] as UIActSignIn;
+  const last = list_sign.children.at(-1) as KitObject;
+  expect(last.y + last.height - (list_sign.scroller?.y ?? 0)).toBeLessThanOrEqual(list_sign.height);
 });
 
 test('the pages of paid offers claim what was paid for, and sell each pack at its kind of price', () => {
