@@ -138,18 +138,19 @@ test('after midnight no chain of gifts is asked for that has just ended: the ref
   expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
 });
 
-test.each<[how: string, type: E_ChainGift, button: string, request: string]>([
-  ['free', E_ChainGift.Free, 'btn_get', 'activity.free.reward.get'],
-  ['for a video', E_ChainGift.Video, 'btn_video', 'video.jump'],
-  ['for diamonds', E_ChainGift.Items, 'btn_buy', 'activity.free.reward.get'],
-  ['for money', E_ChainGift.Money, 'btn_pay', 'recharge.create.order'],
-])('a gift of the chain can be had %s when its turn has come', (_, type, button, request) => {
+test.each<[how: string, type: E_ChainGift, button: string, price: string, request: string]>([
+  ['free', E_ChainGift.Free, 'btn_get', '', 'activity.free.reward.get'],
+  ['for a video', E_ChainGift.Video, 'btn_video', '', 'video.jump'],
+  ['for diamonds', E_ChainGift.Items, 'btn_buy', 'diamond 120', 'activity.free.reward.get'],
+  ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order'],
+])('a gift of the chain can be had %s when its turn has come', (_, type, button, price, request) => {
   fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
   const Id = Cfg.allArr('FreeReward').find(({ Type }) => Type === type)?.Id;
   const take = (Status: number) => {
     answers['activity.free.reward.page'] = { FreeRewardList: [{ Id, Type: type, Reward: [], Status }], EndTime: 0 };
     const dialog = open('UI_FreeRewardDlg', { actInfo });
     sent.length = 0;
+    expect(read(dialog.list_reward)).toContain(price);
     tap(dialog.list_reward.children[0] as KitComponent, button);
     dialog.close();
     return [...sent.map(([route]) => route), ...told];
