@@ -65,6 +65,20 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
 });
 
+test('a wheel gives one to three cards, unless its door says how many', async () => {
+  const battle = await battleWithScreens();
+  const counts = new Set<number | undefined>();
+  for (let i = 0; i < 12; i++) {
+    battle.game.offers.openWheelDlg([], []);
+    expect(battle.run(10, () => opened('UI_WheelDlg')?.isStop === true)).toBe(true);
+    await settle(battle);
+    counts.add(opened('UI_WheelSkillDlg')?.uiData.skillArrs.length);
+    opened('UI_WheelSkillDlg')?.tap_btn_all();
+    await settle(battle);
+  }
+  expect([...counts].sort()).toEqual([1, 2, 3]);
+});
+
 test('a video allows one more spin, which replaces the first one', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
