@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
 import { E_ActGroup, E_OpenId, E_RewardStatus, E_Switch } from '../../../content/vocabulary';
 import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { Cfg, DATE, fm, uiMgr } from '../../framework';
@@ -6,6 +7,7 @@ import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../..
 import type { KitButton, KitComponent, KitObject } from '../../uikit';
 import { expectSeen, read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
+import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { E_RechargeCtrl } from './E_Recharge';
 import type { UIActSignIn } from './view/UIActSignIn';
 import type { UIActSignInItem } from './view/UIActSignInItem';
@@ -209,6 +211,10 @@ test('the pages of paid offers claim what was paid for, and sell each pack at it
     1,
     [Cfg.get('PreferentialGift', 104)?.PayId],
   ]);
+  // The video has brought its pack.
+  sent.length = 0;
+  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.TehuiLibao);
+  expect(sent.map(([route]) => route)).toEqual(['activity.preferential.page']);
 });
 
 test('offers show what is claimed, can be claimed, was missed or is still far', () => {
