@@ -7,7 +7,9 @@ import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import type { Card } from '../contracts';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import type { Hero } from '../role/Hero';
 import { LvBar } from '../ui/LvBar';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIChooseDlg';
@@ -166,6 +168,14 @@ test('of four cards two are taken, which the player can change until he confirms
   expect(taken.mock.calls).toEqual([[[cards[0], cards[3]]]]);
   const next = opened('UI_ChooseDlg2');
   expect([next === dialog, next?.sids, config.IsPause]).toEqual([false, [], true]);
+  const cheer = vi.spyOn(battle.game.HeroObj as Hero, 'playSpineEffect');
+  await settle(battle);
+  for (const index of [0, 1]) next?.list_skill.children[index]?.fireClick();
+  next?.btn_choose.fireClick();
+  await settle(battle);
+  expect(config.IsPause).toBe(false);
+  // After the last choice.
+  expect(cheer).toHaveBeenCalledWith(E_EffectId.GetAward);
 });
 
 test('from a chest the hero gets all cards', async () => {
