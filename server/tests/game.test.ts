@@ -9,7 +9,7 @@ import { E_GlobalConfigKey, E_Switch } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { E_RankType } from '../../src/modules/Rank/E_Rank';
 import { hostOf, isOwnPage } from '../callers';
-import { type Guild, grant, type Player, Reason, Red, Task, type World } from '../core';
+import { type Account, Entry, entryOf, type Guild, grant, type Player, Reason, Red, Task, type World } from '../core';
 import { row, rows, setting, settings } from '../core/tables';
 import { Link } from '../Link';
 import { fields, routes } from '../rules';
@@ -49,6 +49,10 @@ afterAll(() => server.stop());
 
 const itemsOf = (client: Client) =>
   new Map(client.pushed('item.push').flatMap((push) => push.LeftItemList.map((item) => [item.ItemId, item.ItemCount])));
+
+test('a full server still lets its own players in', () => {
+  expect([{}, { 4: 1 }].map((characters) => entryOf({ characters } as Account, 4))).toEqual([Entry.Full, Entry.Open]);
+});
 
 test('a new player wins the first stage, and the record is kept after a restart', async () => {
   const gate = await server.gate();

@@ -112,7 +112,12 @@ test('choosing another preset of gems sends one request, and opening the page se
   expect(read(view.list_gem)).toContain('已镶');
   answers['equip.change'] = {};
   // The panel shows the sockets for the chosen gem.
-  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  const chosen = [0, 0, 0].map((index) => {
+    (view.list_gem.uiData as GemListData).customCallBack?.(index);
+    return (view.list_gem.uiData as GemListData).selectedIndex;
+  });
+  // A second tap closes the panel.
+  expect(chosen).toEqual([0, -1, 0]);
   const sockets = read(view.list_gem_attr);
   tap(view, 'btn_preset_2');
   expect(sent).toEqual([['equip.change', { TakeWear: 2 }]]);
