@@ -286,7 +286,12 @@ test('the speed can be chosen after the first victory, and the button shows it',
   signs.init();
   const pictures = [1, 2, 3].map(() => {
     signs.btn_speed2();
-    return signs.btnSpeed.spriteFrame;
+    const chosen = signs.btnSpeed.spriteFrame;
+    // The next battle begins with this speed.
+    signs.setSpeedStage(1);
+    signs.setSpeedUp();
+    expect(signs.btnSpeed.spriteFrame).toBe(chosen);
+    return chosen;
   });
   expect([signs.nodeSpeed.active, new Set(pictures).size]).toEqual([true, 3]);
   fm.StageCtrl.maxStage = 0;

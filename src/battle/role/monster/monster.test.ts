@@ -161,13 +161,16 @@ test.each([
 ])('a monster that absorbs fire gets %s back', (_, skill, share) => {
   const monster = place({ Skill: [skill] });
   monster.life.reduceHp({ harm: HP / 2, isCrit: false });
-  const healed = new Set<number>();
-  for (let hits = 0; hits < 30; hits++) {
-    monster.life.Hp = HP / 2;
-    monster.life.reduceHp({ harm: 60, isCrit: false, dmgType: 2 });
-    healed.add(monster.Hp - HP / 2 + 60);
-  }
-  expect([...healed].sort()).toEqual([0, share]);
+  const healedBy = (dmgType: number): number[] => {
+    const healed = new Set<number>();
+    for (let hits = 0; hits < 30; hits++) {
+      monster.life.Hp = HP / 2;
+      monster.life.reduceHp({ harm: 60, isCrit: false, dmgType });
+      healed.add(monster.Hp - HP / 2 + 60);
+    }
+    return [...healed].sort();
+  };
+  expect([2, 3].map(healedBy)).toEqual([[0, share], [0]]);
 });
 
 test('buffs weaken, stun, do lasting damage and block further hits', () => {
