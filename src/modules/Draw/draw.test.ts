@@ -183,16 +183,20 @@ test('slots are given up at once; before a good one the player is asked, but not
   expect([told, opened('UI_ConfirmDlg')?.uiData.txt]).toEqual([[], '当前存在高品质的宠物，是否确定放弃']);
 });
 
-test('automatic draws alternate between drawing and new slots, and ask before they draw from good slots', () => {
+/** Starts automatic draws from common slots. */
+function drawAutomatically(tickets: number) {
   const common = [RARE, 8031, 8041];
-  answers['three.draw.page'] = page(common);
-  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 50 }]);
+  answers['three.draw.page'] = answers['three.draw.give.up'] = page(common);
+  answers['three.draw.get'] = draw(common, RARE);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: tickets }]);
   fm.shopCtrl.wheel.CS_ThreeDraw_Page();
   fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
+  return open('UI_Draw2AutoDlg');
+}
+
+test('automatic draws alternate between drawing and new slots, and ask before they draw from good slots', () => {
   fm.shopCtrl.wheel.autoStopDrawSetting = 1;
-  answers['three.draw.get'] = draw(common, RARE);
-  answers['three.draw.give.up'] = page(common);
-  const dialog = open('UI_Draw2AutoDlg');
+  const dialog = drawAutomatically(50);
   sent.length = 0;
   answers['three.draw.give.up'] = page([RARE, LEGEND, EPIC]);
   answers['three.draw.change.multiple'] = page([RARE, LEGEND, EPIC], { Multiple: 3 });
@@ -294,14 +298,7 @@ test('other tabs do not react while the wheel runs', () => {
 });
 
 test('automatic draws that were stopped and continued draw no slots twice', () => {
-  const common = [RARE, 8031, 8041];
-  answers['three.draw.page'] = page(common);
-  answers['three.draw.get'] = draw(common, RARE);
-  answers['three.draw.give.up'] = page(common);
-  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 50 }]);
-  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
-  fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
-  const dialog = open('UI_Draw2AutoDlg');
+  const dialog = drawAutomatically(50);
   // The run is stopped while it shows the new page.
   tap(dialog, 'btn_stop');
   opened('UI_ConfirmDlg')?.tap_btn_cancle();
@@ -317,14 +314,7 @@ test('automatic draws that were stopped and continued draw no slots twice', () =
 });
 
 test('automatic draws end when the tickets run out, and their prizes stay in sight', () => {
-  const common = [RARE, 8031, 8041];
-  answers['three.draw.page'] = page(common);
-  answers['three.draw.get'] = draw(common, RARE);
-  answers['three.draw.give.up'] = page(common);
-  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
-  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
-  fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
-  const dialog = open('UI_Draw2AutoDlg');
+  const dialog = drawAutomatically(1);
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 0 }]);
   frames(50);
   expect([opened('UI_Draw2AutoDlg'), dialog.wins.length, dialog.btn_stop.visible]).toEqual([dialog, 1, false]);
