@@ -238,9 +238,10 @@ test.each<[situation: string, items: [itemId: number, count: number][], icons: n
   frames(2);
   const icons = opened('UI_FlyItemDlg')?.children.slice(1) ?? [];
   expect(icons.length).toBe(count);
-  // They burst out around the middle.
+  // They burst out around the middle of their dialog, at most 350 to the side and 300 up or down.
   frames(30);
-  const isNear = ({ x, y }: KitObject) => Math.abs(x - screen.width / 2) <= 350 && Math.abs(y - screen.height / 2) <= 300;
+  const isNear = ({ x, y, parent }: KitObject): boolean =>
+    Math.abs(x - (parent?.width ?? 0) / 2) < 351 && Math.abs(y - (parent?.height ?? 0) / 2) < 301;
   expect(
     icons.filter((icon) => !isNear(icon) || !/gold|diamond|active/.test(read(icon))).map((icon) => [icon.x, icon.y, read(icon)]),
   ).toEqual([]);
