@@ -131,7 +131,12 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'game', pool: 'threads', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] },
+        test: {
+          name: 'game',
+          pool: 'threads',
+          include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'],
+          setupFiles: 'tests/chance.ts',
+        },
       },
       {
         extends: true,
