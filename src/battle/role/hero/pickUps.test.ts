@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Label, type Point } from '../../../engine';
+import { Label, type Point, Sprite } from '../../../engine';
 import { Cfg, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EventType, E_SkillDropType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { PropDrop } from '../../prop/PropDrop';
 import { PropGroup } from '../../prop/PropGroup';
 import type { Game } from '../../scene/Game';
 import { LvBar } from '../../ui/LvBar';
@@ -194,6 +195,18 @@ test('a card from a door is celebrated, and named over the hero', () => {
   expect(hero.node.getComponentsInChildren(Effect).length).toBeGreaterThan(0);
   battle.run(1);
   expect(labSkill.opacity).toBe(0);
+});
+
+test('the doors beside the one that the hero takes turn grey', () => {
+  const { game, manager } = battle;
+  const { y } = manager.HeroNodeMapPos;
+  for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
+  const doors = manager.MapNodeArr.slice(-3);
+  battle.run(0.6);
+  for (const door of doors) door.y = manager.HeroNodeMapPos.y;
+  battle.run(0.1);
+  const icons = doors.map((door) => door.getComponent(PropDrop)?.imgNode?.getComponent(Sprite));
+  expect(icons.map((icon) => Boolean(icon?.getMaterial()))).toEqual([true, false, true]);
 });
 
 test.each([

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Player } from '../../../../server/core';
+import type { SkillRecord } from '../../contracts';
 import { E_DemoType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
@@ -9,6 +10,8 @@ import { UmbrixCore } from '../followers/UmbrixCore';
 const TRIAL_CORE = 30001;
 const CORE_DOOR = 800;
 const HERO_DOOR = 803;
+const USUAL_SHOT = 1001011;
+const WAND_SHOT = 4009011;
 
 /** A stage without monsters, whose second line has a gate with this trial. */
 const stageWith = (door: number) => ({
@@ -92,10 +95,16 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(game.heroPower.isFull).toBe(true);
 });
 
-test('a weapon on trial replaces the own one', async () => {
-  const { game } = await headlessBattle({ stage: 30, rows: { Area: [] }, grow: strong });
+test('a weapon on trial replaces the own one, and shows its special shot at once', async () => {
+  const battle = await headlessBattle({ stage: 30, rows: { Area: [] }, grow: strong });
+  const { game, manager } = battle;
   const weapon = game.layers.PetPos.getComponentsInChildren(UmbrixCore)[0]?.spine;
   const before = weapon?.url;
   game.HeroObj?.trial.wearDemo(E_DemoType.Weapon, 3);
   expect([before, weapon?.url]).toEqual(['weapon/1', 'weapon/3']);
+  battle.run(0.3);
+  const { firing, records, timing } = manager.skills;
+  const fired = vi.spyOn(firing, 'createSkill');
+  timing.dealFewTimesData(records.getMySkill(USUAL_SHOT) as SkillRecord);
+  expect(fired.mock.calls.map(([{ Id }]) => Id)).toEqual([WAND_SHOT]);
 });
