@@ -34,6 +34,18 @@ test('monsters that were pushed walk around others again', () => {
   expect(Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y)).toBeGreaterThan(30);
 });
 
+test('large monsters keep others farther away', () => {
+  const [first, second] = monsters as [Slime, Slime];
+  const gaps = [1, 3].map((size) => {
+    first.bodyType = size;
+    first.pursuit.leaveCrowd();
+    second.pursuit.bePullToPos(first.node, 1e6);
+    battle.run(2);
+    return Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y);
+  });
+  expect(gaps[1]).toBeGreaterThan(1.5 * (gaps[0] ?? 0));
+});
+
 test('a stunned monster does not jump ahead afterwards', () => {
   const { buffs, node } = monsters.at(-1) as Slime;
   buffs.vertigoTime = 1;

@@ -525,6 +525,22 @@ test('some monsters call others only when they are wounded', () => {
   expect(battle.run(6, called)).toBe(true);
 });
 
+test('a called monster appears gradually, in a flash', () => {
+  const { arrivals, layers } = battle.game;
+  const flashes = (): number => layers.NodeFollow.getComponentsInChildren(Effect).length;
+  const { x, y } = place().node;
+  // Effects of other tests end.
+  battle.run(3);
+  expect(flashes()).toBe(0);
+  arrivals.createMonster(1003, { x, y: y + 200 });
+  const called = battle.manager.monsters.SlimesArr.at(-1);
+  const before = called?.node.opacity;
+  battle.step();
+  expect([before, flashes()]).toEqual([0, 1]);
+  battle.run(1);
+  expect(called?.node.opacity).toBe(255);
+});
+
 test('monsters that are summoned twice do not stand on each other', () => {
   const caller = place({}, 1011);
   for (let times = 0; times < 2; times++) battle.manager.summons.summonMons(caller.node, [1, 2], [1001, 1001]);

@@ -53,6 +53,20 @@ test("the opponent's pets can raise his damage in the first seconds", () => {
   expect(early / late).toBeGreaterThan(5);
 });
 
+test("the skill of the opponent's hero grows with his cards", () => {
+  const cast = vi.spyOn(rival.casts, 'addMonsSkill');
+  const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
+  const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
+  const harm = (): number => {
+    named.mockClear();
+    expect(battle.run(40, () => named.mock.lastCall?.[1] === own)).toBe(true);
+    return cast.mock.results.at(-1)?.value.harm;
+  };
+  const before = harm();
+  for (const card of battle.manager.opponent?.records.MySkillArr ?? []) card.DmgCF = 2 * card.DmgCF + 10_000;
+  expect(harm() / before).toBeCloseTo(2);
+});
+
 test('a stunned opponent casts nothing', () => {
   const cast = vi.spyOn(rival.casts, 'addMonsSkill');
   const counts = [8, 0].map((seconds) => {
