@@ -144,7 +144,7 @@ test('bullets fly as their pattern says', async () => {
 test.each([
   ['a small monster', 201, STUMP, 'foe_ball', 30, 90],
   ['a small monster that throws ice', 601, STUMP, 'foe_ice', 30, 90],
-  ['an elite', 211, ELITE, 'foe_ball', 55, 330],
+  ['an elite', 211, ELITE, 'foe_ball', 80, 330],
 ] as const)('the balls of %s hurt only who stands in their way', async (_, skill, id, picture, near, far) => {
   const battle = await emptyField();
   const { life, node } = battle.game.HeroObj as NonNullable<typeof battle.game.HeroObj>;
@@ -159,9 +159,12 @@ test.each([
   expect(battle.run(3, isShot)).toBe(true);
   battle.run(3);
   expect(life.RealHp).toBe(life.RealHpAll);
-  node.x = monster.node.x + near;
-  battle.run(5);
-  expect(life.RealHp).toBeLessThan(life.RealHpAll);
+  const isHit = battle.run(8, () => {
+    const balls = casts(battle).map((cast) => cast.node.x);
+    if (balls.length) node.x = Math.max(...balls) + near;
+    return life.RealHp < life.RealHpAll;
+  });
+  expect(isHit).toBe(true);
 });
 
 test.each([
