@@ -9,6 +9,7 @@ import { E_DemoType, E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { PropDrop } from '../prop/PropDrop';
 import type { Hero } from '../role/Hero';
+import { HpBar } from '../ui/HpBar';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import { DevilCostType, DevilGetType } from './UIDevilDlg';
 import './UIBattleInfoDlg';
@@ -134,6 +135,7 @@ test("the devil's offer costs hp, and a refusal costs nothing", async () => {
   await bargain(DevilCostType.MaxHp, 2500);
   opened('UI_DevilDlg')?.tap_btn_sign();
   expect([life.RealHpAll, life.RealHp, learnt()]).toEqual([most - Math.floor(most / 4), most - Math.floor(most / 4), 2]);
+  expect((HeroObj as Hero).node.getComponentsInChildren(HpBar)[0]?.labHp.text).toBe(`${Math.ceil(life.RealHp)}`);
   await settle(battle);
 
   await bargain(DevilCostType.Hp, 1000);

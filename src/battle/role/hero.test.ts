@@ -256,6 +256,7 @@ test('hero and monster that touch are thrown apart, and he blinks for a moment',
   expect([life.RealHp, battle.game.speed.MoveSpeed < 0]).toEqual([hp, true]);
   const [monster] = battle.manager.monsters.SlimesArr as [Slime];
   const before = monster.node.y;
+  expect(monster.node.opacity).toBeLessThan(255);
   const looks = new Set<boolean>();
   battle.run(0.5, () => !looks.add(heroSp.node.opacity === 255));
   expect([looks.size, monster.node.y > before]).toEqual([2, true]);

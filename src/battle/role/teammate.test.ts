@@ -6,6 +6,7 @@ import { T_GameMode } from '../../modules/shared/E_Game';
 import type { MonsterConfig } from '../contracts';
 import { T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from '../skill/Skill';
 import { HpBar } from '../ui/HpBar';
@@ -44,6 +45,10 @@ test('the teammate learns a card at every level, and kills monsters with his own
   mate.skills.stats.PlayerAttr.ATK *= 3;
   expect(battle.run(60, () => GameConfig.instance.HeroLevel === 3)).toBe(true);
   expect(sum(MyStrengthen.values()) - before).toBe(2);
+  expect([mate.labSkill.getComponent(Label)?.text, mate.node.getComponentsInChildren(Effect).length > 0]).toEqual([
+    expect.stringMatching(/^获得./),
+    true,
+  ]);
   expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
   expect([game.outcome.getAllHarm(mate.skills) > 0, game.outcome.getAllHarm()]).toEqual([true, 0]);
   // He casts each skill again and again.

@@ -173,6 +173,22 @@ test.each<[what: string, create: () => void]>([
   heard.mockRestore();
 });
 
+test.each<[what: string, create: () => void]>([
+  ['a bottle of health', () => battle.game.drops.createBlood(201, ahead(), 0.1)],
+  ['a coin', () => battle.game.drops.createCoin(501, ahead(), 1)],
+  ['a gate to energy', () => openEvent(E_EventType.PropItem, 3)],
+  ['a gate to speed', () => openEvent(E_EventType.SpeedUp, 40)],
+  ['a gate to damage of a skill', () => openEvent(E_EventType.BulletAttr, 1001011)],
+  ['an item for a frenzy', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
+  ['an item for a sprint', () => battle.game.drops.createSprint(801, ahead(), 1500)],
+])('%s is seen on the hero when he takes it', (_, create) => {
+  const effects = (): number => hero.node.getComponentsInChildren(Effect).length;
+  expect(effects()).toBe(0);
+  create();
+  meet();
+  expect(effects()).toBe(1);
+});
+
 test('several cards from a gate are named one after another', () => {
   const cards = [2001, 3001];
   battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.MoreSkill, EventValue1: cards, EventValue2: [], EventValue3: [] }], 1);

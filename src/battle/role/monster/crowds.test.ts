@@ -5,6 +5,8 @@ import { grow } from '../../player.fixture';
 import type { Hero } from '../Hero';
 import type { Slime } from './Slime';
 
+/** Skill row of monsters that come at the hero. */
+const GHOST = 1503;
 let battle: HeadlessBattle;
 let monsters: Slime[];
 
@@ -32,18 +34,6 @@ test('monsters that were pushed walk around others again', () => {
   second.pursuit.bePullToPos(first.node, 1e6);
   battle.run(2);
   expect(Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y)).toBeGreaterThan(30);
-});
-
-test('large monsters keep others farther away', () => {
-  const [first, second] = monsters as [Slime, Slime];
-  const gaps = [1, 3].map((size) => {
-    first.bodyType = size;
-    first.pursuit.leaveCrowd();
-    second.pursuit.bePullToPos(first.node, 1e6);
-    battle.run(2);
-    return Math.hypot(first.node.x - second.node.x, first.node.y - second.node.y);
-  });
-  expect(gaps[1]).toBeGreaterThan(1.5 * (gaps[0] ?? 0));
 });
 
 test('a stunned monster does not jump ahead afterwards', () => {
@@ -98,4 +88,18 @@ test('an elite raises its arms before it strikes', () => {
   elite.life.monDie();
   battle.run(1);
   expect(hurt.mock.calls.filter(([, by]) => by === elite)).toEqual([]);
+});
+
+test('small monsters keep away from a large one', () => {
+  const { game, manager } = battle;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1011, { x, y: y + 400 });
+  battle.run(1);
+  const elite = manager.monsters.SlimesArr.find(({ Config, IsDie }) => Config.Id === 1011 && !IsDie) as Slime;
+  elite.casts.ShootBossSkillType(GHOST);
+  const { node, pursuit } = monsters[1] as Slime;
+  pursuit.bePullToPos(elite.node, 1e6);
+  battle.run(2);
+  // Small ones come as near as 60 to each other.
+  expect(Math.hypot(elite.node.x - node.x, elite.node.y - node.y)).toBeGreaterThan(80);
 });

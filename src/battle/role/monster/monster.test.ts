@@ -352,12 +352,32 @@ test('the hp bar of a fallen monster can serve another one at once', () => {
   expect([first.IsRemove, bars()]).toEqual([true, 1]);
 });
 
-test('a minor monster is knocked away when it dies', () => {
-  const { node, life } = place();
+test('a minor monster that dies is squashed and knocked away, and leaves a cloud', () => {
+  // Effects of other tests end.
+  battle.run(3);
+  const clouds = (): number => battle.game.layers.NodeEffect.getComponentsInChildren(Effect).length;
+  const before = clouds();
+  const { node, life, NodeScale } = place();
   const { x, y } = node;
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   life.monDie();
-  battle.run(0.3);
+  const isFlat = battle.run(0.2, () => (NodeScale?.scaleY ?? 1) < 0.6);
+  battle.run(0.2);
+  expect([isFlat, clouds() - before, heard.mock.calls.flat()]).toEqual([true, 1, [E_AudioKey.MONS_DIE]]);
   expect(Math.hypot(node.x - x, node.y - y)).toBeGreaterThan(100);
+  heard.mockRestore();
+});
+
+test('the skeleton of a monster follows the speed of the battle', () => {
+  const { skeleton } = place({}, 1011);
+  const { clock, pause } = battle.game;
+  const steps = [() => clock.setSpeed2(3), () => pause.gamePause(), () => pause.gameResume(), () => clock.setSpeed2(1)];
+  const paces = steps.map((act) => {
+    act();
+    battle.step();
+    return skeleton?.timeScale;
+  });
+  expect(paces).toEqual([2, 0, 2, 1]);
 });
 
 test('the fall of an elite is heard, and shakes the field', () => {
@@ -386,11 +406,15 @@ test.each([1001, 1011])('monster %i leaves its experience when it dies', (id) =>
   orbs.mockRestore();
 });
 
-test('letters tell that a shield has held, or that the monster has dodged', () => {
+test('letters tell that a shield has held, which is seen and heard, or that the monster has dodged', () => {
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   const texts = (): string[] => battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
   battle.run(1);
-  place({ Skill: [2301] }).life.reduceHp({ harm: 10, isCrit: false });
+  const shielded = place({ Skill: [2301] });
+  shielded.life.reduceHp({ harm: 10, isCrit: false });
   expect(texts()).toEqual([E_HurtLabelType.M]);
+  expect([shielded.node.getComponentsInChildren(Effect).length, heard.mock.calls.flat()]).toEqual([1, [E_AudioKey.SHIELD]]);
+  heard.mockRestore();
   battle.run(1);
   place().defence.dodgeEffect();
   expect(texts()).toEqual([E_HurtLabelType.S]);
