@@ -706,6 +706,31 @@ test('a long list does not jump when cells above turn out higher, and a tapped c
   expect([48, 49].map((item) => cellOf(item).selected)).toEqual([false, true]);
 });
 
+test('a long list scrolls back smoothly, although cells above turn out higher on the way', () => {
+  load(component({ name: 'Cell', height: 50 }));
+  const list = root.addChild(new KitList());
+  list.setSize(100, 300);
+  list.cell = 'Test/Cell';
+  const scroller = list.makeScrollable('y');
+  list.itemRenderer = (_, cell) => {
+    cell.height = 100;
+  };
+  list.setVirtual();
+  list.numItems = 100;
+  list.scrollToItem(50, false, true);
+  list.scrollToItem(45, true, true);
+  const places = (): Map<number, number> => new Map(list.children.map((cell, i) => [list.childIndexToItemIndex(i), cell.y - scroller.y]));
+  const steps: number[] = [];
+  for (let i = 0; i < 30; i++) {
+    const before = places();
+    frame();
+    for (const [item, y] of places()) if (before.has(item)) steps.push(y - (before.get(item) ?? 0));
+  }
+  // It only slows down.
+  expect(steps.filter((step, i) => step > (steps[i - 1] ?? step) + 0.1)).toEqual([]);
+  expect(steps[0]).toBeGreaterThan(10);
+});
+
 test.each([
   // The places of five cells of 40 × 30 in a list of 100 × 200
   [{ layout: 'column', rowGap: 5, margin: [10, 20, 0, 0] }, '10,20 10,55 10,90 10,125 10,160'],
