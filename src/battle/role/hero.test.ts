@@ -467,10 +467,10 @@ test('the ground shines during the skill of one hero', async () => {
   const { actions, spBg } = heroOf(battle);
   const seen = [300, 600].map((hero) => {
     actions.changeSkin(hero);
-    actions.showSpBg(500);
+    heroOf(battle).castOwnSkill();
     return spBg.node.active;
   });
-  battle.run(0.6);
+  battle.run(5.1);
   expect([...seen, spBg.node.active]).toEqual([false, true, false]);
 });
 

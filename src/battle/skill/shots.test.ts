@@ -542,6 +542,9 @@ test('the glow of a thunderbolt lies where it strikes', () => {
   const [bolt] = flying() as [Skill];
   const [glow] = battle.game.layers.NodeBulletArea.getComponentsInChildren(Effect) as [Effect];
   expect(convertToCanvasPos(glow.node)).toEqual(convertToCanvasPos(bolt.node));
+  const { scaleX } = glow.img.node;
+  bolt.changeBig(1.5);
+  expect(glow.img.node.scaleX).toBeCloseTo(1.5 * scaleX);
 });
 
 test('bolts of a thunderstorm strike side by side across the field', () => {
@@ -650,9 +653,11 @@ test('a shot that rebounds from the top hits its monsters once more, and one fro
   const hit = vi.spyOn(hits, 'beHurtMode').mockReturnValue();
   battle.run(0.5);
   const rebounding = { PenNum: 99, BoundaryReboundAdd: 1 };
-  fire(1001011, { ...rebounding, LaunchNum: 1 });
+  // A bonus for each monster that it pierces starts anew.
+  fire(1001011, { ...rebounding, LaunchNum: 1, HitAddHarm: 1000, BounceReset: true });
   battle.run(3);
-  expect(hit).toHaveBeenCalledTimes(2);
+  const [first, second] = hit.mock.calls.map(([, { harm }]) => harm);
+  expect([hit.mock.calls.length, second]).toEqual([2, first]);
 
   fire(1001011, { ...rebounding, LaunchNum: 2, AtkModeParam: [120] });
   const ways = new Map<Skill, Set<number>>();

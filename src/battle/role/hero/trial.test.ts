@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import type { Player } from '../../../../server/core';
+import { Label } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { E_DemoType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { grow } from '../../player.fixture';
 import { UmbrixCore } from '../followers/UmbrixCore';
@@ -93,6 +95,8 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(icon?.url).not.toBe(own);
   expect(game.HeroObj?.heroSp.url).not.toBe(figure);
   expect(game.heroPower.isFull).toBe(true);
+  expect(game.HeroObj?.labSkill.getComponent(Label)?.text).toContain('试用');
+  expect(game.HeroObj?.node.getComponentsInChildren(Effect)).toHaveLength(1);
 });
 
 test('a weapon on trial replaces the own one, and shows its special shot at once', async () => {

@@ -61,6 +61,12 @@ test('the figure of a boss is seen once, and turns white at hits', async () => {
       return isWhite;
     });
   expect(white).toEqual([true, true]);
+  // Its parts move together.
+  const places = (): number[] => parts.map(({ node }) => node.x);
+  const before = places();
+  if (seen[0]) seen[0].node.x += 50;
+  battle.step();
+  expect(places()).toEqual(before.map((x) => x + 50));
 });
 
 test('bosses on the way leave healing and experience, the last one neither', async () => {

@@ -212,6 +212,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       battle.run(3);
       // Below the hero the sprint does not start again.
       near(follow(monster, 3).at(-1)?.y, -440 * 0.3, 30);
+      expect(monster.skeleton?.animation).toBe('idle');
     },
   ],
   [
