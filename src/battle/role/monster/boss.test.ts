@@ -3,7 +3,7 @@ import { BossTrialMonster } from '../../../../content/tables';
 import { Cfg } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_AreaMode, E_PropType, SkillType } from '../../data/enums';
+import { E_AreaMode, E_EffectId, E_PropType, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { MonSkill } from '../../skill/monster/MonSkill';
@@ -186,7 +186,7 @@ test('the coins that a boss leaves lie ahead of the hero', async () => {
   expect(Math.min(...ways)).toBeGreaterThan(0);
 });
 
-test('a boss takes the monsters that it has called with it, and is gone soon after its fall, in slow motion too', async () => {
+test('a boss takes the monsters that it has called with it, bursts, and is gone soon after its fall, in slow motion too', async () => {
   const battle = await meetBoss();
   const { game, manager } = battle;
   const part = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
@@ -194,10 +194,12 @@ test('a boss takes the monsters that it has called with it, and is gone soon aft
   battle.run(0.5);
   const called = manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
   expect(called).toHaveLength(2);
+  const effects = vi.spyOn(manager.effects, 'playMcOrSpine');
   game.bosses.reduceBossHp(1e9);
   expect([...called.map(({ IsDie }) => IsDie), GameConfig.instance.TimeScale < 1]).toEqual([true, true, true]);
   battle.run(1.5);
   expect(part.node.isValid).toBe(true);
+  expect(effects.mock.calls.filter(([id]) => id === E_EffectId.BossBlast).length).toBeGreaterThan(1);
   battle.run(0.7);
   expect(part.node.isValid).toBe(false);
 });
