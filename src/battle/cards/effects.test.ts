@@ -180,7 +180,11 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
       return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
     },
   ],
-  ['a meteor jumps on', 5205, (battle) => flying(battle, E_Skill.FireMeteor).some(({ Config }) => Config.AtkMode === E_AtkMode.Parabola)],
+  [
+    'a meteor jumps on as a small stone',
+    5205,
+    (battle) => flying(battle, E_Skill.FireMeteor).some(({ Config, look }) => Config.AtkMode === E_AtkMode.Parabola && look.isSmallStone),
+  ],
   ['bent beams are bent again', 7208, (battle) => flying(battle, E_Skill.ShadowLaser).some(({ Config }) => Config.LaserType === 3)],
   ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],
   ['the disk leaves something', 8306, ({ game }) => game.battlefield.getComponentsInChildren(PropDrop).length > 0],

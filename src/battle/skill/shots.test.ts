@@ -17,6 +17,7 @@ import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 import { SkillTriggers } from './SkillTriggers';
 
+const WAND = 4009011;
 let battle: HeadlessBattle;
 
 /** A battle in which only the shots of a test move: without skills of the hero, without scrolling, and with invincible monsters. */
@@ -599,6 +600,12 @@ test('a beam without a target fades, and comes back at the next monster, which b
   const [a, b] = [convertToCanvasPos(beam.node), convertToCanvasPos(manager.HeroNode as GameNode)];
   // It leaves the hero above his head.
   expect(Math.abs(beam.node.angle - (bearing(a.x - b.x, a.y - b.y) - 90))).toBeLessThan(10);
+  // It is as long as the way.
+  const length = (): number => beam.node.getChild('scale')?.scaleY ?? 0;
+  const before = length();
+  held.node.y += 2 * (a.y - b.y);
+  battle.step();
+  expect(length() / before).toBeGreaterThan(2);
   clear();
   battle.run(0.5);
   expect([beam.node.opacity, bent()]).toEqual([0, []]);
@@ -607,6 +614,37 @@ test('a beam without a target fades, and comes back at the next monster, which b
   for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
   expect(battle.run(1, () => bent().length > 0)).toBe(true);
   expect(beam.node.opacity).toBe(255);
+});
+
+test('the light of the wand is seen up to the end of its range, and hurts a monster there', () => {
+  const { game, manager } = battle;
+  const { HeroNodeMapPos } = manager;
+  const range = Cfg.get('CoreBullet', WAND)?.AtkScopeTypeValue ?? 0;
+  game.arrivals.createMonster(1003, { x: HeroNodeMapPos.x, y: HeroNodeMapPos.y + range - 20 });
+  const { hits } = manager.monsters.SlimesArr.at(-1) as Slime;
+  battle.run(1);
+  const hit = vi.spyOn(hits, 'beHurtMode');
+  fire(WAND);
+  battle.run(0.3);
+  const [light] = flying() as [Skill];
+  const picture = light.node.getChild('scale') as GameNode;
+  // The picture hangs down from the end.
+  expect([picture.y >= range, picture.scaleY > 2, hit.mock.calls.length > 0]).toEqual([true, true, true]);
+});
+
+test('the blow of an impact lies on its target', () => {
+  const { game, manager } = battle;
+  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1003, { x, y: y + 150 });
+  const { hitPos } = manager.monsters.SlimesArr.at(-1) as Slime;
+  battle.run(1);
+  fire(E_Skill.Impact);
+  battle.step();
+  const [impact] = flying() as [Skill];
+  const [blow, body] = [impact.node.getChild('scale') as GameNode, hitPos].map((node) => convertToCanvasPos(node).y);
+  // The target is pushed back a little.
+  expect(Math.abs((blow ?? 0) - (body ?? 0))).toBeLessThan(20);
 });
 
 test('a shot ends at its range', () => {
