@@ -154,7 +154,11 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
   [
     'the trail of a blade reaches from its start to the blade',
     2195,
-    (battle) => flying(battle, E_Skill.WindTrail).some(({ box }) => box && box.size.height > 300 && box.offset.y === box.size.height / 2),
+    (battle) =>
+      flying(battle, E_Skill.WindTrail).some(({ box, node }) => {
+        const { y = 0, scaleY = 0 } = node.getChild('scale') ?? {};
+        return box && box.size.height > 300 && box.offset.y === box.size.height / 2 && y === box.offset.y && scaleY > 1;
+      }),
   ],
   ['a tornado pulls the last monster', 2290, (battle, start) => isMoved(battle, 14, start)],
   ['blades push monsters away', 8105, (battle, start) => isMoved(battle, 2, start)],

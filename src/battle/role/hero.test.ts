@@ -103,6 +103,7 @@ test('the companion of a core jumps when one of its skills is fired, the weapon 
   const before = companion?.animation;
   followers.playAttack({ Id: 2001011, CoreBaseId: 20001 } as SkillRecord);
   expect([before, companion?.animation]).toEqual(['idle', 'attack']);
+  expect(battle.run(2, () => companion?.animation === 'idle')).toBe(true);
   const [weapon] = battle.game.layers.PetPos.getComponentsInChildren(UmbrixCore);
   const strikes = [
     [

@@ -451,6 +451,13 @@ test('two dark waves sweep across the field, from both sides', () => {
   expect(waves.map(({ node }, i) => Math.sign(node.x - (starts[i] ?? 0)))).toEqual([1, -1]);
 });
 
+test('a great dark wave rolls up the middle of the field, wherever the hero is', () => {
+  if (battle.manager.HeroNode) battle.manager.HeroNode.x = 100;
+  fire(E_Skill.ShadowLight, { ExtraSkill: true, AtkMode: E_AtkMode.Straight, LaunchNum: 1 });
+  battle.run(0.1);
+  expect(flying().map(({ node }) => Math.round(node.x))).toEqual([0]);
+});
+
 test('a tornado drifts on slowly from its first monster', () => {
   fire(E_Skill.Tornado, { ExtraSkill: true });
   battle.run(2);
@@ -535,6 +542,12 @@ test('the mark below falling ice disappears when the ice has landed, after its c
     expect(battle.run(3, isGone)).toBe(true);
     expect([...seen]).toEqual([mark.Path, HidePath].filter(Boolean));
   }
+});
+
+test('falling ice bursts on the ground, although it hits nobody', () => {
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  fire(E_Skill.IceBlizzard);
+  expect(battle.run(3, () => battle.game.layers.NodeHit.getComponentsInChildren(Effect).length > 0)).toBe(true);
 });
 
 test('the glow of a thunderbolt lies where it strikes', () => {

@@ -671,6 +671,13 @@ test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => numb
   expect(battle.run(30, () => !bullets().length)).toBe(true);
 });
 
+test('an elite raises its arms before it shoots bullets', () => {
+  const elite = place({}, 1011);
+  battle.run(0.2);
+  shootDanmoku(elite, { pattern: 4 } as MonsterSkillRecord<'Danmoku'>);
+  expect(elite.skeleton?.animation).toBe('skill1');
+});
+
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
   const hurt = (harm: number): Slime => {
     const monster = place({ Skill: [2203] });

@@ -1,8 +1,10 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../../../content/enums';
 import type { GameNode } from '../../../../engine';
-import { Cfg } from '../../../../framework';
+import { Cfg, soundMgr } from '../../../../framework';
+import { E_AudioKey } from '../../../../modules/shared/E_Common';
 import type { BuffRecord } from '../../../contracts';
+import { Effect } from '../../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../../headless.fixture';
 import type { Hero } from '../../Hero';
 import type { Slime } from '../Slime';
@@ -288,7 +290,12 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   const [count = 0] = [Cfg.get('MonsterSkill', 501)?.CF1];
   expect(count).toBeGreaterThan(0);
   const caller = place(200, 300, [501], ELITE);
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  const flashes = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(Effect).length;
+  const before = flashes();
   expect(battle.run(4, () => other.moves.isTeleporting)).toBe(true);
+  expect([flashes() - before, heard.mock.calls.flat()]).toEqual([1, [E_AudioKey.TELEPORT]]);
+  heard.mockRestore();
   battle.run(0.2);
   near(follow(caller, 0.1).at(-1)?.y, 300, 1);
   expect(follow(other, 0.1).at(-1)?.y).toBeGreaterThan(400);
