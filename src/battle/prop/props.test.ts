@@ -55,8 +55,11 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   game.levels.addExpValue = (n) => void paid.push(n);
   const { ExpDis } = GameConfig.instance;
   game.drops.createExp({ x: hero.x, y: hero.y + ExpDis + 5 }, 4);
-  battle.run(1);
   const [orb] = dropsOn(battle) as [PropDrop];
+  // It hops once where it falls.
+  expect(battle.run(0.3, () => (orb.imgNode?.y ?? 0) > 30)).toBe(true);
+  battle.run(1);
+  expect(orb.imgNode?.y).toBe(0);
   expect(orb.node.y - hero.y).toBeCloseTo(ExpDis + 5);
 
   orb.node.y = hero.y + ExpDis - 5;
@@ -433,6 +436,8 @@ test('doors tell the name of their card, and the progress of its big skill', asy
   expect([icon(gate?.getChild('img'))?.spriteFrame, icon(door?.imgNode)?.spriteFrame]).toEqual([picture, picture]);
   expect(icon(group?.doors[1]?.face?.getChild('img'))?.url).toBeTruthy();
   expect([door?.collider?.size.width, ...(door?.walls.map(({ node }) => node.x) ?? [])]).toEqual([90, -75, 75]);
+  const pillar = manager.effects.getSpriteByName(DoorSpName.Pillar);
+  expect(door?.walls.map(({ spriteFrame }) => spriteFrame)).toEqual([pillar, pillar]);
   // After the other card of the big skill one light is on, and the next one blinks.
   takeCards([manager.skills.cards.cardOf(6103) as Card]);
   battle.run(0.25);

@@ -82,7 +82,16 @@ test('a sprint is fast, and over after two seconds', async () => {
   const usual = speed.MoveSpeed;
   const { TouchNode } = battle.game.layers;
   HeroObj?.sprint.propSprint(2);
-  const seen = [1.9, 0.2].map((seconds) => {
+  const lines = (): number[] => (TouchNode.childNodes[0]?.getChild('sprint_line')?.childNodes ?? []).map(({ y }) => y);
+  GameConfig.instance.IsPause = true;
+  battle.run(0.1);
+  const still = lines();
+  battle.run(0.1);
+  expect(lines()).toEqual(still);
+  GameConfig.instance.IsPause = false;
+  battle.run(0.1);
+  expect(lines()).not.toEqual(still);
+  const seen = [1.8, 0.2].map((seconds) => {
     battle.run(seconds);
     // Lines rush by meanwhile.
     return [speed.MoveSpeed, TouchNode.childNodes.length];

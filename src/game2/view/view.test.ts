@@ -9,6 +9,7 @@ import { E_Game2Outcome, FOE_TEAM, HERO, HERO_ROW, LOGIC_FRAME } from '../contro
 import type { Game2Ctrl } from '../control/Game2Ctrl';
 import '../enterGame2';
 import { Game2Entity } from '../role/Game2Entity';
+import { SkillEntityArcaneMissiles } from '../skill/SkillEntityArcaneMissiles';
 import { SkillEntityLaser } from '../skill/SkillEntityLaser';
 import { assets } from './assets';
 import type { RoleFigure } from './RoleFigure';
@@ -136,7 +137,7 @@ test('figures turn to where they go, and stand when they stop', async () => {
   ]);
   // They glide in every frame, although the battle goes on in longer steps.
   Object.assign(battle, { moving: true, mx: 1, my: 0 });
-  frames(12);
+  frames(6);
   const { node } = field.roles.get(HERO) as RoleFigure;
   const places = Array.from({ length: 9 }, () => {
     frames(1);
@@ -227,19 +228,24 @@ test('the battle can be paused, run step by step, and left', async () => {
   const view = await begin();
   const { battle, field } = view;
   const elite = addElite(battle);
+  battle.addSkillEntity(new SkillEntityArcaneMissiles(battle.hero as Game2Entity, elite));
   frames(6);
-  const speeds = (): unknown[] => [HERO, elite._uid].map((uid) => field.roles.get(uid)?.body.getComponent(CSpine)?.timeScale);
+  const [tail] = field.skillLayer.getComponentsInChildren(MotionTrail);
+  const speeds = (): unknown[] => [
+    ...[HERO, elite._uid].map((uid) => field.roles.get(uid)?.body.getComponent(CSpine)?.timeScale),
+    Number(tail?.active),
+  ];
   const look = (): unknown => [battle.time, pictures(field.node)];
   tap(view, 'btn_pause');
   const still = look();
   frames(30);
-  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0]]);
+  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0, 0]]);
   const { time } = battle;
   tap(view, 'btn_one_frame');
   expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
   tap(view, 'btn_pause');
   frames(30);
-  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1]]);
+  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1, 1]]);
   tap(view, 'btn_pause');
   tap(view, 'btn_exit');
   frames(6);
