@@ -137,7 +137,7 @@ test('figures turn to where they go, and stand when they stop', async () => {
   ]);
   // They glide in every frame, although the battle goes on in longer steps.
   Object.assign(battle, { moving: true, mx: 1, my: 0 });
-  frames(6);
+  frames(12);
   const { node } = field.roles.get(HERO) as RoleFigure;
   const places = Array.from({ length: 9 }, () => {
     frames(1);
