@@ -55,13 +55,15 @@ export class PropGroup extends Component {
     return this.node.components.filter((component) => component instanceof BoxCollider);
   }
 
-  /** Moves the faces of the doors in front of the darkened battle, to where they are seen. */
+  /** Moves the faces of the doors in front of the darkened battle, to where they are seen, and as large. */
   changePropParent(front: GameNode): void {
     for (const { face } of this.doors) {
       if (!face) continue;
       const { x, y } = convertPos(front, face);
+      const { scaleX = 1 } = face.parentNode ?? {};
       front.addChild(face);
       face.setPosition(x, y);
+      face.setScale(scaleX);
     }
   }
 
@@ -71,6 +73,7 @@ export class PropGroup extends Component {
       if (!face) continue;
       this.node.getChild(`node-prop${index + 1}`)?.addChild(face);
       face.setPosition(0, 0);
+      face.setScale(1);
     }
   }
 

@@ -97,12 +97,23 @@ test("a new player's first gate is explained once, for some seconds", async () =
   const { nodeGuide, labGuide } = battle.game.layers.nodeUIObj;
   const config = GameConfig.instance;
   config.OpenAutoChooseSkill = false;
+  /** Size of the first door's text and picture on the screen. */
+  const size = (): number => {
+    const face = battle.manager.MapNodeArr.flatMap((node) => node.getComponent(PropGroup) ?? [])[0]?.doors[0]?.face;
+    const [low = 0, high = 0] = [0, 100].map((height) => face?.toWorld(0, height, { x: 0, y: 0 }).y);
+    return high - low;
+  };
+  battle.run(1);
+  const sizes = [size()];
   expect([battle.run(30, () => nodeGuide.active), labGuide.text]).toEqual([true, expect.stringMatching(/门/)]);
   // Behind the doors the battle is dark.
   const shade = nodeGuide.getChild('shade');
   expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
+  sizes.push(size());
   expect([config.IsPause, battle.run(6, () => !nodeGuide.active)]).toEqual([true, true]);
   expect([config.IsPause, battle.run(2, () => nodeGuide.active)]).toEqual([false, false]);
+  // The doors do not change while they are explained.
+  expect(sizes).toEqual(Array(2).fill(expect.closeTo(size())));
 });
 
 test('what designers enter for the next battle holds in it', async () => {
