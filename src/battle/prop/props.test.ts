@@ -3,7 +3,7 @@ import { E_Skill } from '../../../content/skills';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
-import { Button, type GameNode, Label, type Point, Sprite } from '../../engine';
+import { Button, type GameNode, Label, MotionTrail, type Point, Sprite } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
@@ -66,6 +66,9 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
   expect(battle.run(0.19, () => orb.node.y < hero.y)).toBe(false);
   expect(orb.node.y - hero.y).toBeGreaterThan(ExpDis);
   expect(orb.imgMask?.active).toBe(true);
+  const tail = orb.imgMask?.getComponent(MotionTrail);
+  // It stays behind on the field.
+  expect([tail?.spriteFrame, tail?.layer]).toEqual([manager.effects.getSpriteByName('tail_exp'), game.layers.NodeFollow]);
   const heard = vi.spyOn(soundMgr, 'playEffect');
   expect(battle.run(0.3, () => paid.length > 0)).toBe(true);
   expect(heard).toHaveBeenCalledWith(E_AudioKey.ADD_EXP);
@@ -522,6 +525,8 @@ test('of two elites that fall close behind each other, the second leaves its doo
     battle.run(0.5);
   }
   const heights = dropsOn(battle).map(({ node }) => node.y);
+  // Both have grown to their full size.
+  expect(dropsOn(battle).map(({ node }) => node.scaleX)).toEqual([1, 1]);
   expect(Math.max(...heights) - Math.min(...heights)).toBeGreaterThanOrEqual(150);
 });
 

@@ -74,6 +74,8 @@ test('narrow and wide doors that monsters leave have a post at each edge', async
     const door = game.layers.NodeMap.getComponentsInChildren(PropDrop).at(-1);
     const edge = (door?.imgBg?.node.width ?? 0) / 2;
     expect(door?.walls.map(({ node }) => Math.round(node.x / edge))).toEqual([-1, 1]);
+    // Its text may be as wide.
+    expect((door?.label?.node.width ?? 0) / edge).toBeGreaterThan(1.8);
   }
 });
 
@@ -96,7 +98,8 @@ test('doors without a width of their own share the field, if several elites of a
 });
 
 test('what lies on the way is seen, and so is the orb of a bottle that flies to his level', async () => {
-  const { game, manager } = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
+  const battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
+  const { game, manager } = battle;
   const { drops, levels, layers, battlefield, lineProps } = game;
   const pos = { x: 0, y: manager.HeroNodeMapPos.y + 400 };
   drops.createBlood(BLOOD, pos, 0.1);
@@ -106,6 +109,7 @@ test('what lies on the way is seen, and so is the orb of a bottle that flies to 
   drops.createCrazy(901, pos, 1000, 1, 1);
   drops.createExp(pos, 4);
   levels.flyExp(0.5);
+  const [flying] = levels.expNodes;
   for (const id of [101, 102]) lineProps.createProp(1, 1, Cfg.get('Prop', id) as PropRow, [0, 0]);
   const all = [battlefield, layers.lvProgress.parentNode].flatMap((node) => node?.getComponentsInChildren(PropDrop) ?? []);
   expect(all.map(({ face }) => Boolean(face.icon?.url))).toEqual(Array(9).fill(true));
@@ -114,6 +118,8 @@ test('what lies on the way is seen, and so is the orb of a bottle that flies to 
   const before = glowing();
   drops.createSkillDrop(CARD, pos, 1103, E_SkillDropType.Skill, 0);
   expect([before, glowing()]).toEqual([false, true]);
+  const { lvProgress } = layers;
+  expect(battle.run(1, () => Math.abs((flying?.y ?? 0) - lvProgress.y) < 50)).toBe(true);
 });
 
 test('a gate with a single door is touched over its whole width', async () => {
@@ -132,4 +138,20 @@ test('blood on the way heals the hero by its share of his hp', async () => {
   drops.createBlood(BLOOD, battle.manager.HeroNodeMapPos, 0.1, [], false);
   battle.run(0.5);
   expect(life.RealHp - before).toBeCloseTo(life.RealHpAll / 10);
+});
+
+test('whatever lies nearer is drawn over what is behind it', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const { drops, gates, speed, layers, lines } = battle.game;
+  gates.createEvent([{ Id: 1, Type: E_EventType.Sprint, EventValue1: [], EventValue2: [], EventValue3: [] }], 1);
+  const from = lines.getPos(1, [3, 2]);
+  battle.run(20, () => from.y + layers.NodeMap.y < 300);
+  speed.stopBgMove();
+  drops.createCoin(COIN, lines.getPos(1, [3, 3]), 1);
+  drops.createBlood(BLOOD, from, 0.1, [6, 8]);
+  drops.createSkillDrop(SKILLS, { x: 0, y: from.y - 50 }, 0, E_SkillDropType.TTOSkill, 150);
+  battle.run(0.5);
+  const all = layers.NodeMap.childNodes.toSorted((a, b) => b.y - a.y);
+  const depths = all.map(({ depth }) => depth);
+  expect([all.length, depths]).toEqual([4, depths.toSorted((a, b) => a - b)]);
 });

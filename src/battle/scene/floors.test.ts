@@ -58,6 +58,8 @@ test('the gate of a talent floor is behind its last line', async () => {
   const battle = await headlessBattle({ stage: 60, mode: T_GameMode.Talent });
   const { game } = battle;
   await skipOffers(battle);
+  // No boss guards it.
+  expect(game.layers.MapProgress.node.parentNode?.getChild('last')?.active).toBe(false);
   game.HeroObj?.life.HeroInvincible(1000);
   // Removes all monsters, so that nothing stops the hero.
   const arrived = battle.run(400, () => {

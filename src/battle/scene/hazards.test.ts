@@ -14,6 +14,8 @@ test('a hazard strikes the place of its warning, and hurts once', async () => {
   const warning = holder?.childNodes[0];
   battle.run(1);
   expect([warning?.active, life.RealHp]).toEqual([true, life.RealHpAll]);
+  // The pets do not cover it.
+  expect(layers.PetPos.opacity).toBeLessThan(200);
   battle.run(0.6);
   const wound = life.RealHpAll - life.RealHp;
   expect(wound).toBeGreaterThan(0);

@@ -70,9 +70,12 @@ test('the buffs that a trial boss has at a higher difficulty stand beside its hp
 test('a trial boss summons monsters of its region', async () => {
   const battle = await meetBoss(T_GameMode.Boss);
   const { game } = battle;
+  const effects = vi.spyOn(game.gameMgr.effects, 'playMcOrSpine');
   game.arrivals.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
   const called = game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss));
   expect(called.map(({ Config }) => Config.Avatar)).toEqual([100, 100]);
+  // Each appears in a flash.
+  expect(effects.mock.calls.map(([id]) => id)).toEqual([E_EffectId.Teltport2, E_EffectId.Teltport2]);
   const [left, right] = called;
   // Only stages slow down for their bosses.
   game.clock.setSpeed2(3);
@@ -99,6 +102,9 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   expect(effects.mock.calls.filter(([id]) => id === E_EffectId.BossBlast)).toHaveLength(2);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
   expect([NodeLevel.opacity, phase()]).toEqual([255, '第 2 阶段']);
+  // Below the boss's hp.
+  const heightOf = (node: GameNode): number => node.toWorld(0, 0, { x: 0, y: 0 }).y;
+  expect(heightOf(NodeLevel)).toBeLessThan(heightOf(game.layers.BarBossHp.node) - 30);
   hit(50_000);
   expect(game.bosses.BossHpRate).toBe(0.75);
   battle.run(1);

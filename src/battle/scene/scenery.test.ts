@@ -10,12 +10,16 @@ import { Mist } from './Mist';
 afterEach(() => fitScreen(750, 1334));
 
 test('ground and sky have the light of the stage', async () => {
+  fitScreen(1300, 1334);
   const { layers, battlefield } = (await headlessBattle({ stage: 6 })).game;
   const [ground, sky] = Cfg.allArr('Stage').find(({ Stage }) => Stage === 6)?.Light ?? [];
   expect(ground).toBeLessThan(0xffffff);
   expect(layers.BgNode.childNodes.map(({ color }) => color)).toEqual(Array(5).fill(ground));
   expect(layers.BgNode.childNodes.filter((node) => !node.getComponent(GroundTile)?.spriteFrame)).toEqual([]);
   expect(battlefield.getChild('mist')?.color).toBe(sky);
+  // So have the trees that go on beside it in wide windows. The first ones are mirrored, so that their edges fit.
+  const trees = layers.BgNode.childNodes.flatMap(({ childNodes }) => childNodes.slice(0, 2));
+  expect(trees.map(({ color, scaleX }) => [color, scaleX])).toEqual(Array(10).fill([ground, -1]));
 });
 
 test('shots bounce off at the edges of the screen', async () => {

@@ -138,7 +138,10 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' |
   if (end === 'pauses') game.pause.onBtnPause();
   if (end === 'flees') game.outcome.openFail(1);
   const effects = vi.spyOn(game.gameMgr.effects, 'playMcOrSpine');
+  const head = chain(battle).at(-1)?.snake.node;
   battle.run(4);
+  // Nothing is left of a dragon that fell.
+  expect(head?.opacity).toBe(killed === GROUPS ? 0 : 255);
   expect(effects.mock.calls.some(([id]) => id === E_EffectId.BossBlast)).toBe(killed === GROUPS);
   expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);
   expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
@@ -181,6 +184,8 @@ test('the dragon bites once and backs off', async () => {
   const battle = await fight();
   const { snake, HeroObj, layers } = battle.game;
   const full = HeroObj?.life.RealHp ?? 0;
+  // It comes out of a cloud.
+  expect(layers.NodeSnake.getChild('snakeCloud')?.x).toBe(-400);
   expect(battle.run(30, () => snake.pace.isBacking)).toBe(true);
   // The mark of its next bite.
   const mark = layers.NodeSnake.getChild('snakeMark');
