@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
+import { Mist } from '../../battle/scene/Mist';
 import { currentScene, GameNode, input, Label, MotionTrail, type Point, registerScene, Sprite, seeded, setSources } from '../../engine';
 import { Cfg, fm, type Screens, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
@@ -43,13 +44,15 @@ test.each([
   ['a defeat', E_Game2Outcome.Lost, 'dizzy', E_AudioKey.FAIL],
 ])('the screen shows the ground, the health of the hero and of monsters that were hit, and %s', async (_, outcome, anim, sound) => {
   const stopMusic = vi.spyOn(soundMgr, 'stopMusic');
-  const { battle, field, ctrl_end, hero, light } = await begin();
+  const { battle, field, ctrl_end, hero, light, mist } = await begin();
   const bars = (): string[] => pictures(field.node).filter((name) => /^default_hp_(hero|mons)/.test(name));
   expect(bars()).toEqual(['default_hp_hero.png']);
   [...battle.roleMap.values()].find(({ team }) => team === FOE_TEAM)?.getDamage(1);
   frames(10);
   expect(bars()).toEqual(['default_hp_mons.png', 'default_hp_hero.png']);
   expect(pictures(field.ground.node).filter((name) => name.startsWith('bg_scene'))).toHaveLength(4);
+  // Monsters come out of the mist.
+  expect(mist.node.getComponentsInChildren(Mist)).toHaveLength(1);
 
   const { body } = field.roles.get(HERO) as RoleFigure;
   if (outcome === E_Game2Outcome.Won) battle.outcome = outcome;
@@ -95,6 +98,22 @@ test('the hero and big monsters change their colour for a moment when they are h
   }
   const lost = field.hpNumberLayer.childNodes.filter((node) => node.getComponent(Label)?.text === '7');
   expect(lost.map(({ color }) => color)).toEqual([0xff6a5a, 0xffffff]);
+  // They jump out of whom they belong to.
+  const ways = [battle.hero as Game2Entity, elite].map(({ x, y }, i) => Math.hypot((lost[i]?.x ?? 0) - x, (lost[i]?.y ?? 0) + y));
+  expect(Math.max(...ways)).toBeLessThan(200);
+});
+
+test('a big monster bursts when it dies', async () => {
+  const { battle, field } = await begin();
+  const elite = addElite(battle);
+  frames(6);
+  const { node } = field.roles.get(elite._uid) as RoleFigure;
+  elite.getDamage(elite.hp);
+  frames(40);
+  const blasts = node.childNodes.filter((child) => child.name === 'blast' && child.getComponent(CSpine)?.loaded);
+  expect([blasts.length, node.getChild('body')?.opacity]).toEqual([3, 0]);
+  frames(40);
+  expect(node.isValid).toBe(false);
 });
 
 test('a finger on the field steers the hero, until the battle is over', async () => {
@@ -207,6 +226,9 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   expect([numbers.length > 0, numbers.every((harm) => harm > 0)]).toEqual([true, true]);
   expect([...poses]).toEqual(expect.arrayContaining(['ring', 'idle', 'hurt', 'leap', 'tail']));
   expect(field.roles.get(elite._uid)?.body.getComponent(CSpine)?.loaded).toBe(true);
+  // Who stands nearer covers the others.
+  const ranks = [...field.roles.values()].sort((a, b) => b.node.y - a.node.y).map(({ node }) => node.depth);
+  expect([ranks, new Set(ranks).size > 1]).toEqual([ranks.toSorted((a, b) => a - b), true]);
   // Monsters crowd around the hero, but not into each other.
   const foes = battle.enemiesNear(hero.team, hero, 400);
   const gaps = foes.flatMap((a) => foes.filter((b) => b !== a).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
@@ -229,23 +251,33 @@ test('the battle can be paused, run step by step, and left', async () => {
   const { battle, field } = view;
   const elite = addElite(battle);
   battle.addSkillEntity(new SkillEntityArcaneMissiles(battle.hero as Game2Entity, elite));
+  battle.addSkillEntity(new SkillEntityLaser(battle.hero as Game2Entity, elite));
   frames(6);
   const [tail] = field.skillLayer.getComponentsInChildren(MotionTrail);
+  const [ray] = field.skillLayer.getComponentsInChildren(CSpine);
   const speeds = (): unknown[] => [
     ...[HERO, elite._uid].map((uid) => field.roles.get(uid)?.body.getComponent(CSpine)?.timeScale),
+    ray?.timeScale,
     Number(tail?.active),
   ];
   const look = (): unknown => [battle.time, pictures(field.node)];
   tap(view, 'btn_pause');
   const still = look();
   frames(30);
-  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0, 0]]);
+  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0, 0, 0]]);
+  // Colliders can be shown.
+  const parts = [1, 2, 3].map(() => {
+    tap(view, 'btn_pos_debug');
+    frames(1);
+    return view.content.node.childNodes.length;
+  });
+  expect(parts).toEqual([parts[0], (parts[0] ?? 0) - 1, parts[0]]);
   const { time } = battle;
   tap(view, 'btn_one_frame');
   expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
   tap(view, 'btn_pause');
   frames(30);
-  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1, 1]]);
+  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1, 1, 1]]);
   tap(view, 'btn_pause');
   tap(view, 'btn_exit');
   frames(6);
