@@ -1,8 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { loadTables, serveBuilt } from '../content.fixture';
 import { seeded, setSources } from '../engine';
-import { E_Game2EntityState, E_Game2EntityType, E_Game2Outcome, E_Game2ShapeType, FOE_TEAM } from './control/Game2Const';
+import { E_Game2EntityState, E_Game2EntityType, E_Game2Outcome, E_Game2ShapeType, FOE_TEAM, LOGIC_FRAME } from './control/Game2Const';
 import { Game2ScenarioCtrl } from './control/Game2ScenarioCtrl';
+import { RenderProperty } from './control/RenderProperty';
 import { Game2Entity } from './role/Game2Entity';
 import { E_Game2SkillAddAttribute, newSkillAddAttribute } from './skill/Game2SkillAddAttribute';
 import { SkillAbilityLaser } from './skill/SkillAbilityLaser';
@@ -79,6 +80,41 @@ test('a monster that sees the hero comes and strikes once a second, but not a he
     return (1000 - hero.hp) / foe.attack;
   };
   expect([hits(200), hits(200, true), hits(800)]).toEqual([4, 0, 0]);
+});
+
+test('a monster that was hit from afar comes running', () => {
+  const battle = new Game2ScenarioCtrl();
+  battle.areaIndex = 99;
+  const hero = new Game2Entity(1, battle, 375, 0);
+  Object.assign(hero, { isHero: true, entityType: E_Game2EntityType.Hero });
+  const foes = [101, 102].map((uid) => new Game2Entity(uid, battle, 375, uid === 101 ? -1200 : 1200));
+  for (const role of [hero, ...foes]) battle.roleMap.set(role._uid, role);
+  for (const foe of foes) Object.assign(foe, { team: FOE_TEAM, hp: 1000 });
+  foes[0]?.getDamage(1);
+  for (let i = 0; i < 20; i++) battle.step();
+  // Faster than the hero, who would leave it behind.
+  expect(foes.map(({ y }) => 1200 - Math.abs(y) > 20 * LOGIC_FRAME * hero.speed)).toEqual([true, false]);
+});
+
+test('a ray stays between a hero who runs and its target', () => {
+  const battle = new Game2ScenarioCtrl();
+  const [hero, foe] = [0, -200].map((y, i) => new Game2Entity(1 + i, battle, 375, y)) as [Game2Entity, Game2Entity];
+  foe.hp = 1000;
+  battle.roleMap.set(1, hero).set(2, foe);
+  const ray = new SkillEntityLaser(hero, foe);
+  battle.addSkillEntity(ray);
+  battle.logicFrame();
+  hero.move(1, 0);
+  foe.move(-1, 0);
+  battle.logicFrame();
+  expect([ray.x > 375, ray.x, ray.targetX.logic]).toEqual([true, hero.x, foe.x]);
+});
+
+test('skills turn by the shorter way round', () => {
+  const angle = new RenderProperty();
+  angle.hardSet(350);
+  angle.set(10);
+  expect(angle.getAnglerRenderV(0.5) % 360).toBe(0);
 });
 
 test('the fewer monsters there are, the faster they come', () => {
@@ -174,6 +210,9 @@ test('the hero looks where he runs, and stops at the edge of the field', () => {
   const hero = new Game2Entity(1, new Game2ScenarioCtrl(), 375, 0);
   for (let i = 0; i < 99; i++) hero.move(-1, 0);
   expect([hero.unitFoward, hero.x]).toEqual([-1, 0]);
+  // A trembling finger does not turn him.
+  hero.move(1, -9);
+  expect(hero.unitFoward).toBe(-1);
 });
 
 test('a fire ball is faster than the hero', () => {
