@@ -166,11 +166,12 @@ test('on the way to a boss the map scrolls faster for twenty seconds', async () 
   manager.skills.records.MySkillArr.forEach((skill) => {
     skill.DmgCF = -9999;
   });
+  const look = (): boolean[] => [game.bosses.approach.isHurrying, game.speed.BossBeforeSpeedAdd > 0];
   expect(battle.run(100, () => game.bosses.approach.isHurrying)).toBe(true);
   battle.run(19);
-  expect(game.bosses.approach.isHurrying).toBe(true);
+  expect(look()).toEqual([true, true]);
   battle.run(1.1);
-  expect(game.bosses.approach.isHurrying).toBe(false);
+  expect(look()).toEqual([false, false]);
 });
 
 test('every region has its own boss in the last line of its stages, and nothing is created behind it', async () => {

@@ -60,6 +60,16 @@ test('monsters of endless runs split into others that stand on no line', async (
   expect(parts().filter(({ IsDie }) => !IsDie)).toEqual([]);
 });
 
+test('an endless run becomes faster after each boss', async () => {
+  const battle = await run();
+  const { bosses, speed, HeroObj } = battle.game;
+  HeroObj?.life.HeroInvincible(1000);
+  expect(battle.run(300, () => bosses.BarBossHpActive)).toBe(true);
+  const before = speed.getFinalSpeed();
+  bosses.reduceBossHp(1e9);
+  expect(speed.getFinalSpeed()).toBeGreaterThan(before);
+});
+
 test('lines whose request has failed are requested again', async () => {
   const battle = await run();
   const { game } = battle;
