@@ -22,6 +22,7 @@ import { CSpine } from '../role/CSpine';
 import type { Hero } from '../role/Hero';
 import { isTaken } from '../role/hero/usedMarks';
 import { dropKindOf } from '../scene/skillDrops';
+import type { GateDoor } from './GateDoor';
 import { PropDrop } from './PropDrop';
 import { PropGroup } from './PropGroup';
 import { PropToggle } from './PropToggle';
@@ -82,7 +83,7 @@ test('an orb waits until the hero is near, flies to him, and gives its experienc
 
   // The next orb is the pooled one, reset. An orb far behind the hero is removed.
   game.drops.createExp({ x: hero.x, y: hero.y - 2000 }, 1);
-  expect(dropsOn(battle)).toEqual([orb]);
+  expect([dropsOn(battle), orb.imgMask?.active]).toEqual([[orb], false]);
   battle.run(0.1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
 
@@ -448,6 +449,45 @@ test('doors tell the name of their card, and the progress of its big skill', asy
     const lights = node?.getComponentsInChildren(PropToggle).map(({ check }) => check.node);
     expect(lights?.map(({ active, opacity }) => active && opacity === 255)).toEqual([true, false]);
   }
+  // The big skill itself has a colour of its own.
+  const colours = (): unknown[] => [gate?.getChild('label')?.color, door?.label?.node.color];
+  const [usual] = colours();
+  expect(colours()).toEqual([usual, usual]);
+  const big = manager.skills.cards.cardOf(
+    Cfg.allArr('CoreSkill').find((row) => row.CoreBaseId === 60001 && row.SpecialSkillsIcon)?.Id ?? 0,
+  ) as Card;
+  group?.cards.show(group.doors[0] as GateDoor, big);
+  door?.card.show(big, 150);
+  const [special] = colours();
+  expect([colours(), special === usual]).toEqual([[special, special], false]);
+});
+
+test('a door that has given an attribute gives only its card when it is used again', async () => {
+  const battle = await quietField();
+  const { drops } = battle.game;
+  const gifts = [E_SkillDropType.Buff, E_SkillDropType.Door].map((kind) => {
+    drops.createSkillDrop(1001, { x: 0, y: 500 }, 0, kind, 150);
+    const [door] = dropsOn(battle);
+    const gift = door?.gift;
+    door?.removeSelf();
+    return gift;
+  });
+  expect(gifts).toEqual([expect.objectContaining({ attrData: expect.anything() }), {}]);
+});
+
+test('a wall tells its strength, and is gone when that is used up', async () => {
+  const battle = await quietField();
+  battle.game.drops.createWall({ x: 0, y: 500 }, 30);
+  const [wall] = dropsOn(battle);
+  const seen = [0, 20, 20].map((harm) => {
+    if (harm) wall?.reduceDoorLab(harm);
+    return [wall?.label?.text, dropsOn(battle).length];
+  });
+  expect(seen).toEqual([
+    ['30', 1],
+    ['10', 1],
+    ['10', 0],
+  ]);
 });
 
 test('a new core changes one door of a gate that is still out of sight, and none that is seen', async () => {
@@ -488,7 +528,7 @@ test.each([
   battle.run(0.5);
   const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
   const figure = door?.face?.getChild('spine')?.getComponent(CSpine);
-  expect(door?.gift).toMatchObject({ DemoType: kind, DemoId: id });
+  expect(door?.gift).toMatchObject({ DemoType: kind, DemoId: id, doorStr: expect.stringMatching(/. 试用$/) });
   if (door?.gift.DemoType === E_DemoType.Skill) expect(fm.GameCtrl.getCoreLevel(id)).toBe(Cfg.get('TryPlay', trial)?.SkillLv);
   expect([figure?.loaded, figure?.animation, figure?.node.scaleX, figure?.node.y]).toEqual([true, action, size, y]);
 });
