@@ -142,7 +142,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Pets
   [
-    'gain_speed … 攻击+4.8%,生命+4.8% … chosen pet-3 fox 叶尾狐 出战中 … pet-0 (snail) lock 糖卷蜗 • 叶尾狐 star star star star-empty star-empty',
+    'gain_speed … 攻击+4.8%,生命+4.8% … chosen pet-3 fox 叶尾狐 出战中 … pet-0 (snail) lock 糖卷蜗 • 叶尾狐 star star star star-empty star-empty 宠物 技能 •',
     'UI_PetListView',
   ],
   ['攻击+5%,生命+5% 204 100/1 激活 •', 'UI_PetListView', 'UI_PetListView/list_pet/3'],
@@ -151,7 +151,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView',
     'UI_PetListView/btn_upgrade',
   ],
-  ['plus … gain_study life_wings … row-lock 空位 gain_study 伤害+4%', 'UI_PetListView', 'UI_PetListView/tab_2'],
+  ['plus • gain_study life_wings … row-lock 空位 gain_study 伤害+4%', 'UI_PetListView', 'UI_PetListView/tab_2'],
   [
     'hole-chosen gain_study … gain_speed 开战后48秒内，伤害提高30% 装配 row-chosen gain_study … 卸下 2号位',
     'UI_PetListView',
@@ -159,7 +159,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView/skill_hole_2',
   ],
   [
-    '暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
+    'way-pet • 全部核心：暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
     'UI_PetPage',
   ],
   ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],
@@ -186,13 +186,16 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankView',
     'UI_RankView/list_rank/1/head',
   ],
-  ['虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 … 剩余 4天13: … tier-1 当前段位\n青铜', 'UI_EndlessRankView'],
+  [
+    '虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 • 无尽挑战 剩余 4天13: … tier-1 当前段位\n青铜',
+    'UI_EndlessRankView',
+  ],
   [
     '未上榜 赛季奖励 剩余 4天13: … medal-1 diamond 100 … medal-2 2-3 diamond 80 … 51+ diamond 20 … 每日奖励 剩余 13: … medal-1 book_training 10',
     'UI_EndlessRankView',
     'UI_EndlessRankView/btn_rank_reward',
   ],
-  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 … 竞技场 剩余 4天13:', 'UI_PVPRankView'],
+  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 • 竞技场 剩余 4天13:', 'UI_PVPRankView'],
   ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
@@ -429,6 +432,26 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1 } as SCGuildPush);
   await settle();
   expect(opened(screen)).toBeUndefined();
+});
+
+const tasks = 'UI_MainPage/MainView/list_right/0/btn_act';
+test.each<[dot: string, ...taps: string[]]>([
+  [
+    'UI_MissionDlg/task_red',
+    tasks,
+    ...Array(3).fill('UI_MissionDlg/list_mission/0/btn_get'),
+    'UI_MissionDlg/daily_progress/btn_chest_0/btn_get',
+    'UI_MissionDlg/daily_progress/btn_chest_1/btn_get',
+  ],
+  ['UI_MissionDlg/achievement_red', tasks, 'UI_MissionDlg/tab_achievement', ...Array(13).fill('UI_MissionDlg/list_achievement/0/btn_get')],
+])('the red dot %s goes out with the last claim', async (dot, ...taps) => {
+  await openScreen('UI_MainPage');
+  const shown: unknown[] = [];
+  for (const path of taps) {
+    await tapAt(path);
+    shown.push(find(dot)?.isShown);
+  }
+  expect(shown.slice(-2)).toEqual([true, false]);
 });
 
 test('the main task on the home page counts while the player is doing it, and leads there', async () => {

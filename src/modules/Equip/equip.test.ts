@@ -124,6 +124,10 @@ test('choosing another preset of gems sends one request, and opening the page se
   const { curGemMap, usingGemMap, presetId } = fm.equipCtrl;
   expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
   expect([sockets, read(view.list_gem_attr)]).toEqual([expect.stringContaining('攻击+20'), expect.stringContaining('伤害+2%')]);
+  // The panel leaves the chosen socket, which holds another gem now.
+  view.list_gem_attr.children[0]?.fireClick();
+  tap(view, 'btn_preset_1');
+  expect(view.lbl_desc.text).toBe('伤害+2%');
 });
 
 test('after a refusal the active preset is marked', () => {
@@ -217,6 +221,7 @@ describe('a gem is socketed', () => {
       0,
       ['a'],
     ]);
+    expect(read(view.list_gem_attr)).not.toContain('row-chosen');
   });
 
   test('where the player says when there is no room', () => {

@@ -52,7 +52,7 @@ test('opening a monster in the codex claims its reward once, and opening it from
   fm.libraryCtrl.UnlockMonster = [SEEN];
   const preview = open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 1 });
   frames(30);
-  expect([preview.ctrl_state.selectedIndex, claims(), read(preview).includes('图鉴奖励')]).toEqual([0, [], false]);
+  expect([preview.ctrl_state.selectedIndex, claims(), read(preview).includes('领取')]).toEqual([0, [], false]);
   preview.close();
 
   open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 0 });
