@@ -434,26 +434,6 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   expect(opened(screen)).toBeUndefined();
 });
 
-const tasks = 'UI_MainPage/MainView/list_right/0/btn_act';
-test.each<[dot: string, ...taps: string[]]>([
-  [
-    'UI_MissionDlg/task_red',
-    tasks,
-    ...Array(3).fill('UI_MissionDlg/list_mission/0/btn_get'),
-    'UI_MissionDlg/daily_progress/btn_chest_0/btn_get',
-    'UI_MissionDlg/daily_progress/btn_chest_1/btn_get',
-  ],
-  ['UI_MissionDlg/achievement_red', tasks, 'UI_MissionDlg/tab_achievement', ...Array(13).fill('UI_MissionDlg/list_achievement/0/btn_get')],
-])('the red dot %s goes out with the last claim', async (dot, ...taps) => {
-  await openScreen('UI_MainPage');
-  const shown: unknown[] = [];
-  for (const path of taps) {
-    await tapAt(path);
-    shown.push(find(dot)?.isShown);
-  }
-  expect(shown.slice(-2)).toEqual([true, false]);
-});
-
 test('the main task on the home page counts while the player is doing it, and leads there', async () => {
   await openScreen('UI_MainPage');
   fm.taskCtrl.SC_TaskPush2({ Stat: 0, Value: 0 });

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest';
 import { E_JumpType, E_SystemRedType } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissionTab';
 import type { ActivityInfo, TaskInfo } from '../../auto/messages';
-import { Cfg, fm, LayerType, uiMgr } from '../../framework';
+import { BaseRed, Cfg, fm, LayerType, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
+import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { expectSeen, read } from '../reading.fixture';
 import { E_UICtrl } from '../shared/UICtrl';
+import { E_TaskCtrl } from './E_Task';
 import type { UICampMissionItem } from './view/UICampMissionItem';
 import type { UIMissionItem } from './view/UIMissionItem';
 
@@ -90,6 +92,26 @@ test('a jump to the open task list closes the screens above it, and opens no sec
   expect(uiMgr.getTray(LayerType.full)?.views.map((view) => view.getConstructor().getCLS_NAME())).toEqual(['UI_MissionDlg']);
   // All functions are open, so no task is left out.
   expect(opened('UI_MissionDlg')?.list).toHaveLength(1);
+});
+
+test('each tab of the task list has a red dot while something can be claimed there', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.DailyTask];
+  BaseRed.root.add(E_FightRedKey.Task);
+  fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
+  const dialog = open('UI_MissionDlg');
+  const dots = (daily: number, tier: number): boolean[] => {
+    fm.taskCtrl.dailyTaskInfo = { ...page(2, [task(1, daily)], 0), ProgressAwards: [] };
+    fm.taskCtrl.achievementInfo = {
+      AchievenmentList: [{ Id: 1, Group: 1, TaskType: 10, NowValue: 3, Value: 3, Status: tier, Reward: [] }],
+    };
+    fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);
+    frames(30);
+    return [dialog.task_red.visible, dialog.achievement_red.visible];
+  };
+  expect([dots(1, 0), dots(0, 1)]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
 });
 
 test('achievements are loaded once, and again after a claim', () => {
