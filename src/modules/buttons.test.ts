@@ -265,6 +265,7 @@ test.each<[request: string, screen: string, tab?: string, payId?: number]>([
   ['main.piggy.bank', 'UI_RichPigDlg'],
   ['patrol.info', 'UI_PatrolDlg'],
   ['shop.diamond', 'UI_GemShopDlg'],
+  ['shop.page', 'UI_ShopPage'],
   ['activity.privilege.card', 'UI_MonthCardDlg', '', 11],
   ['flip.card.shop.page', 'UI_ActFlipMainView', 'list_tab/1'],
   ['flip.card.pass.page', 'UI_ActFlipMainView', 'list_tab/3'],

@@ -169,6 +169,19 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['已装配的技能 row-lock 空位', 'UI_PetListView', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_2', 'UI_PetListView/btn_cancel'],
   ['4星 攻击+5.4%,生命+5.4% … 201 96/5 … 升星成功', 'UI_PetListView', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
   ['核心阵容 上阵的核心会在战斗中陪你冒险', 'UI_PetPage', 'UI_PetPage/PetView/btn_help'],
+  [
+    'hole-chosen plus • plus • life_wings … gain_study 伤害+4%；主线、无尽和打龙开战时多选1张技能卡，3星起2张 装配',
+    'UI_PetListView',
+    'UI_PetListView/tab_2',
+    'UI_PetListView/skill_hole_1',
+    'UI_PetListView/list_skill/1/btn_unload',
+  ],
+  [
+    'plus • plus • plus • … row-lock 空位 row-lock 空位 row-lock 空位',
+    'UI_PetListView',
+    'UI_PetListView/tab_2',
+    'UI_PetListView/btn_preset_2',
+  ],
 
   // Ranks
   [
@@ -333,8 +346,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 … 今日剩余 1 次 +1', 'UI_DragonTicketBuyDlg', 'UI_DragonTicketBuyDlg/btn_buy'],
 
   ['第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right'],
+  ['购买 diamond 100 … 第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_buy'],
   ['今日剩余 189 次', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_one', 'UI_ShopBoxGetItemDlg/btn_ten'],
   ['无尽门票 ticket_endless 今日剩余 2 次 +1 购买 diamond 50', 'UI_EndlessTicketBuyDlg'],
+  ['食堂 前往 食物 0/4', 'UI_PowerBuyDlg', 'UI_PowerBuyDlg/btn_jump2', 'UI_FoodView/btn_get', 'UI_FoodView/com_bottom/$btn_close'],
   ['购买次数不足', 'UI_DragonTicketBuyDlg', ...Array(3).fill('UI_DragonTicketBuyDlg/btn_buy')],
 
   // The player, mail and settings

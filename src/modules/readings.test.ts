@@ -330,6 +330,22 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_tab_2',
   ],
   ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
+  [
+    'equip_1_5 7阶 +93 … equip_6_5 7阶 +92 … tab-chosen 装备',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/btn_one_key_enh',
+  ],
+  [
+    'tab-chosen 装备 材料 • 全部 equip_1_5 2阶',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/btn_decompose',
+    'UI_EquipDecomposeView/list_equip/0',
+    'UI_EquipDecomposeView/btn_decompose',
+    'UI_EquipDecomposeConfirmDlg/btn_decompose',
+    'UI_EquipDecomposeView/com_bottom/$btn_close',
+  ],
   ['宝石属性 勇气弹击败敌人时，回复4点生命 … 火系攻击增加150', 'UI_GemTotalAttrDlg'],
   [
     'equip_1_5 7阶 7阶 +91 • equip_2_5 8阶 8阶 +91 • … 等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •',
@@ -561,6 +577,8 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['搜索 换一批 好友申请 • •', 'UI_FriendDlg', 'UI_FriendDlg/tab_add'],
   ['好友申请 暂无申请', 'UI_FriendReqDlg', 'UI_FriendReqDlg/btn_get'],
   ['300 玩家3 同意 拒绝 50级', 'UI_FriendReqDlg'],
+  ['好友申请 暂无申请', 'UI_FriendReqDlg', 'UI_FriendReqDlg/list_friend/0/btn_refuse'],
+  ['取消拉黑 加好友', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],
   ['好友 1/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],
   ['黑名单 2/100', 'UI_FriendDlg', 'UI_FriendDlg/list_friend/1/head', 'UI_OtherPlayerInfoDlg/btn_black', 'UI_FriendDlg/tab_black'],
 

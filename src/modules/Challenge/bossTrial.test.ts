@@ -50,6 +50,9 @@ test.each([
   expect(reward?.ctrl_state.selectedIndex).toBe(state);
   frames(60);
   expect(read(view)).toContain('通关奖励');
+  answers['boss.trial.battle.sweep'] = { SweepCount: 0 };
+  fm.bossCtrl.CS_BossTrial_BattleSweep();
+  expect(reward?.ctrl_state.selectedIndex).toBe(2);
 });
 
 test('a locked challenge tells what unlocks it', () => {
