@@ -394,6 +394,34 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   expect(opened(screen)).toBeUndefined();
 });
 
+test.each<[button: string, ...taps: string[]]>([
+  ['UI_PetListView/btn_unload', 'UI_PetListView/list_pet/1', 'UI_PetListView/btn_load'],
+  ['UI_PetListView/list_skill', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_1', 'UI_PetListView/list_skill/1/btn_unload'],
+  ['UI_PetListView/btn_skill_detail', 'UI_PetListView/btn_skill_detail'],
+  ['UI_UmbrixView/btn_load', 'UI_UmbrixView/btn_unload'],
+  ['UI_FriendReqDlg/list_friend', 'UI_FriendReqDlg/list_friend/0/btn_agree'],
+  ['UI_FriendDlg/list_black', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/btn_send'],
+  ['UI_FriendDlg/list_delete/0', 'UI_FriendDlg/btn_to_delete', 'UI_FriendDlg/list_delete/0/bg'],
+  ['UI_EquipDecomposeView/list_equip/0', 'UI_EquipDecomposeView/list_equip/0'],
+  ['UI_EquipDecomposeView/hide_stage', 'UI_EquipDecomposeView/btn_filter_stage'],
+  ['UI_EquipDecomposeView/hide_qual', 'UI_EquipDecomposeView/btn_filter_qual'],
+  ['UI_EquipPage/EquipView/btn_filter_close', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_filter'],
+  [
+    'UI_EquipPage/EquipView/btn_unwear2',
+    'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img',
+    'UI_EquipPage/EquipView/btn_wear',
+    'UI_EquipPage/EquipView/list_gem_attr/0',
+  ],
+])('a hasty second tap does not reach %s: %s', async (button, ...taps) => {
+  await openScreen(taps[0]?.split('/')[0] ?? '');
+  for (const path of taps.slice(0, -1)) await tapAt(path);
+  find(taps.at(-1) ?? '')?.fireClick();
+  await settle(0.1);
+  expect(find(button)?.touchable).toBe(false);
+  await settle();
+  expect(find(button)?.touchable).toBe(true);
+});
+
 test.each<[text: string, ...taps: string[]]>([
   ['阵容为空，无法保存', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/btn_uninstall', 'UI_CoreTeamChangeDlg/btn_save'],
   ['阵容已达最大数量！', 'UI_PetPage/PetView/btn_team_change', 'UI_CoreTeamChangeDlg/list_skill/1'],

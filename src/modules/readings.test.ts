@@ -160,7 +160,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_FreeRewardDlg/list_reward/1/btn_video',
   ],
   [
-    'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 剩余 6天14时0分 • •',
+    'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 剩余 6天14时0分 • • … 一键领取 •',
     'UI_LuckyWheelView',
   ],
   ['video 观看 1/3 row-take ticket_wheel 1 领取 在线5分钟', 'UI_LuckyWheelView', 'UI_LuckyWheelView/list_task/0/btn_video'],
