@@ -181,6 +181,26 @@ test('lists leave out players who have been away for long, but these can be foun
   expect(await ranked()).toContain(String(userId));
 });
 
+test('a server that runs for long does not keep players in memory who have left', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const sweep = vi.spyOn(Store.prototype, 'makeRoom');
+  await server.restart();
+  await (await server.join('leaver')).leave();
+  const { userId } = await server.state('leaver');
+  const isKept = (): boolean => {
+    vi.advanceTimersByTime(600_000);
+    const store = sweep.mock.contexts[0] as Store;
+    return [...store.all('player').keys()].includes(userId);
+  };
+  expect(isKept()).toBe(true);
+  await server.command({ clock: 31 * day });
+  expect(isKept()).toBe(false);
+  await server.command({ clock: 0 });
+  sweep.mockRestore();
+  vi.useRealTimers();
+  await server.restart();
+});
+
 test('players who had won all main tasks are offered the ones that were added, and only once', async () => {
   await server.veteran('finished');
   const offeredAfter = async (id: number) => {

@@ -1113,10 +1113,16 @@ test("a controller's page is applied before its listeners run, and keeps values 
   text.setPosition(40, 80);
   tab.fireClick();
   page.selectedIndex = 1;
+  text.text = 'own';
+  text.setVar('v', 3);
+  page.selectedIndex = 0;
+  page.selectedIndex = 1;
   expect(seen).toEqual([
     [1, 'second {v}', 30, 70, false, false],
     [2, 'first {v}', 0, 0, true, true],
     [1, 'second {v}', 40, 80, false, false],
+    [0, 'first 3', 0, 0, true, false],
+    [1, 'second 3', 40, 80, false, false],
   ]);
 });
 

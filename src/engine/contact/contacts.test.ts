@@ -153,11 +153,11 @@ test('a callback may remove the collider that comes next', () => {
   expect(frame()).toEqual(['hero+a', 'hero-a', 'a off', 'b off']);
 });
 
-test('overlaps of shapes consider position, angle and scale', () => {
+test.each([1, -1])('overlaps of shapes consider position, angle and scale, also if they look the other way (%i)', (look) => {
   const place = (node: GameNode, x: number, y: number, angle: number, scale: number): void => {
     node.setPosition(x, y);
     node.angle = angle;
-    node.setScale(scale);
+    node.setScale(look * scale, scale);
   };
   const circle = (node: GameNode, radius: number): void => {
     node.getComponent(BoxCollider)?.destroy();

@@ -273,6 +273,7 @@ test('music that fails to load is requested again as long as it is wanted', () =
 
 test('a sound effect starts at most every 100 ms unless it is a tick, whatever the clock says, and is released at its end', () => {
   const play = vi.spyOn(audio, 'play');
+  vi.advanceTimersByTime(5000);
   soundMgr.setEffectVolume(0.5);
   soundMgr.playEffect('hit');
   soundMgr.playEffect('hit');
