@@ -246,7 +246,8 @@ test('a list goes where code or a finger has sent it last, and never beyond its 
   scroller.moveTo(0, 2000);
   drag(50, 250, 0, -150);
   expect(rest()).toBeGreaterThan(2100);
-  scroller.moveTo(0, 2000);
+  scroller.moveTo(0, 2000, true);
+  expect(rest()).toBe(2000);
   scroller.touchable = false;
   drag(50, 250, 0, -150);
   expect(rest()).toBe(2000);
@@ -643,6 +644,8 @@ test('a virtual list has few cells, and knows which items they show', () => {
   expect([tapped, sound.mock.calls.length]).toEqual([[2], 1]);
   list.numItems = 2;
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
+  list.numItems = 5;
+  expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1, 2, 3, 4]);
 });
 
 test('cells of a virtual list can differ in kind and height', () => {
@@ -785,6 +788,9 @@ test('a row of cells stands in the middle, and scrolls sideways if it is too lon
   expect(list.scroller?.x).toBe(40);
   drag(150, 50, -100, 0);
   expect(list.scroller?.x).toBeGreaterThan(90);
+  list.margin = [10, 0, 20, 0];
+  (list.children[0] as KitObject).width += 5;
+  expect([list.children[1]?.x, list.scroller?.endX]).toEqual([55, 235]);
 });
 
 test('a plain list renders its cells even if their number stays, and hidden cells keep their place', () => {
@@ -829,6 +835,7 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   list.onClickGap(gaps);
   const chosen = (): boolean[] => list.children.map((cell) => (cell as KitButton).selected);
   list.numItems = 3;
+  const cells = [...list.children];
   list.selectedIndex = 2;
   expect(chosen()).toEqual([false, false, true]);
   list.numItems = 2;
@@ -847,6 +854,9 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   expect(gaps).toHaveBeenCalledOnce();
   // Buttons that are only pushed do not stay down.
   expect(chosen()).toEqual([false, false]);
+  // Pictures of hidden cells would stay in memory for ever.
+  list.dispose();
+  expect(cells.map((cell) => cell.isDisposed)).toEqual([true, true, true]);
 });
 
 test('a finger that leaves a button releases it, and one that slips off a little still taps it', () => {

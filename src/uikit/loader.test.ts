@@ -3,7 +3,7 @@ import { input, Material, SpriteFrame, screen, step } from '../engine';
 import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource, type TilingSprite } from '../engine/core/pixi';
 import { child, component, load } from './fixture';
 import type { PageRule } from './format';
-import { type KitComponent, KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
+import { KitComponent, KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
 
 /** A store whose assets arrive when the test says so. */
 function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
@@ -65,6 +65,14 @@ test('a picture that arrives late never replaces a newer one, and all references
   expect(textures.held).toEqual({ 'new.png': 0, 'third.png': 0 });
 });
 
+test('pictures leave the memory with the screen that shows them', () => {
+  const screen = root.addChild(new KitComponent());
+  screen.addChild(new KitComponent()).addChild(new KitLoader()).url = 'hero.png';
+  textures.arrive('hero.png');
+  screen.dispose();
+  expect(textures.held['hero.png']).toBe(0);
+});
+
 test('a clip plays the given number of times in real time, and calls back once', () => {
   const loader = root.addChild(new KitLoader());
   loader.setSize(100, 100);
@@ -93,8 +101,10 @@ test('a clip plays the given number of times in real time, and calls back once',
   clips.arrive('idle');
   play(5);
   expect([ends, clips.held.spark, clips.held.idle]).toEqual([2, 0, 1]);
+  loader.url = 'after.png';
+  textures.arrive('after.png');
   loader.url = '';
-  expect(clips.held.idle).toBe(0);
+  expect([clips.held.idle, textures.held['after.png']]).toEqual([0, 0]);
 });
 
 test('a failed picture can be requested again, and a failed clip counts as ended', () => {
@@ -145,7 +155,11 @@ test('a page may give a loader another material through its text', () => {
   materials.arrive('glow');
   loader.setProperty('text', 'fire');
   materials.arrive('fire');
-  expect(materials.held).toEqual({ glow: 0, fire: 1 });
+  loader.setProperty('text', 'late');
+  loader.setProperty('text', 'ice');
+  materials.arrive('late');
+  materials.arrive('ice');
+  expect(materials.held).toEqual({ glow: 0, fire: 0, ice: 1 });
 });
 
 test('pictures pulsate until their material is removed', () => {
