@@ -474,7 +474,9 @@ test('after a lost connection the totals of items and stamina are pushed again',
   const b = await server.join('full-lost');
   await b.ask('patrol.info', { StageId: 1 });
   expect(itemsOf(b).get(1)).toBeGreaterThan(10_000);
-  expect(b.pushed('vit.push')[0]?.Power).toBe((settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) - 5);
+  await b.ask('patrol.info', { StageId: 1 });
+  const stamina = (settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) - 5;
+  expect(b.pushed('vit.push').map(({ Power }) => Power)).toEqual([stamina]);
 });
 
 test('with time come stamina, patrol income, food and the changes of a new day', async () => {

@@ -390,6 +390,14 @@ test('queued pop-ups open one at a time, and survive a change of scene like tran
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
 });
 
+test('pop-ups that wait for one account do not open for the next', async () => {
+  ui.waitInLine('UI_Dialog');
+  await settled();
+  uiMgr.clearShowInLine();
+  uiMgr.checkShowInLine();
+  expect(seen()).toEqual([]);
+});
+
 test('methods of a view serve its lists by their names', async () => {
   ui.show('UI_Rows');
   await settled();
