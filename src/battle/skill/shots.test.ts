@@ -437,6 +437,8 @@ test('a thrown shot flies over the heads of monsters in a high arc', () => {
   const start = shot.node.y;
   battle.run(0.35);
   expect(shot.isLive && shot.node.y - start).toBeGreaterThan(150);
+  // So it is drawn larger.
+  expect(shot.node.scaleX).toBeGreaterThan(1.1);
   expect(battle.run(3, () => !flying().length)).toBe(true);
 });
 

@@ -233,15 +233,19 @@ test.each([
   expect((HP - monster.Hp) / 2).toBeCloseTo(share(stats.PlayerAtk + 40), 1);
 });
 
-test('the flames on a monster go out when it dies', () => {
+test.each([
+  ['a monster', 1001, 1],
+  ['an elite, which are larger,', 1011, 2],
+])('the flames on %s go out when it dies', (_, id, size) => {
   // Effects on the monsters of other tests end.
   battle.run(3);
-  const monster = place();
-  const flames = (): number => battle.game.layers.NodeFollow.getComponentsInChildren(Effect).length;
+  const monster = place({}, id);
+  const effects = (): Effect[] => battle.game.layers.NodeFollow.getComponentsInChildren(Effect);
+  const flames = (): number => effects().length;
   const fire = buff({ Type: 2, Status: 1, DmgCF: 1, Duration: 5000, PrefabUrl: 9201 });
   for (let times = 0; times < 2; times++) monster.buffs.addBuff([fire], 'shot');
   battle.run(0.1);
-  expect(flames()).toBe(1);
+  expect(effects().map(({ node }) => node.scaleX)).toEqual([size]);
   monster.life.reduceHp({ harm: HP, isCrit: false });
   battle.run(0.1);
   expect(flames()).toBe(0);
@@ -664,7 +668,11 @@ test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => numb
     const wave = bullets().filter((one) => !old.includes(one));
     old.push(...wave);
     hero.node.x = 300;
-    expect(wave.every(({ img }) => (img as CLoader).url)).toBe(true);
+    // The picture is larger than the part that hurts.
+    for (const { img, circleCollider } of wave) {
+      const share = (2 * (circleCollider?.radius ?? 0)) / (img?.node.width ?? 0);
+      expect([(img as CLoader).url !== '', share > 0.25, share < 0.5]).toEqual([true, true, true]);
+    }
     return wave.reduce((sum, { moveFoward }) => sum + moveFoward, 0) / wave.length;
   });
   expect(seen).toEqual(headings((x) => bearing(x + 200, -400)).map((heading) => expect.closeTo(heading)));
