@@ -7,7 +7,7 @@ import { bearing } from '../../../engine';
 import { Cfg, fm, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { BuffRecord, HitData, MonsterConfig, MonsterSkillRecord } from '../../contracts';
-import { E_HurtLabelType, E_HurtMode } from '../../data/enums';
+import { E_EffectId, E_HurtLabelType, E_HurtMode } from '../../data/enums';
 import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
@@ -640,12 +640,15 @@ test('monsters that the hero has passed are healed only if no other is wounded',
 
 test('a monster can heal itself at regular intervals', () => {
   const monster = place({ Skill: [2201] });
+  const effects = vi.spyOn(battle.manager.effects, 'playMcOrSpine');
   monster.life.reduceHp({ harm: HP / 2, isCrit: false });
   const seen = [2.5, 1, 3].map((seconds) => {
     battle.run(seconds);
     return monster.Hp;
   });
   expect(seen).toEqual([500, 505, 510]);
+  expect(effects.mock.calls.filter(([id]) => id === E_EffectId.GetHp)).toHaveLength(2);
+  effects.mockRestore();
 });
 
 test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => number) => number[]]>([

@@ -151,7 +151,10 @@ test.each([
   battle.run(1);
   const monster = place(battle, id, skill);
   battle.run(6, () => casts(battle).length > 0);
-  const [{ img }] = casts(battle) as [MonSkill];
+  const [{ img, imgWarn, scale, BoxCollider }] = casts(battle) as [MonSkill];
+  // The lane is a little wider than what hurts.
+  const room = (imgWarn?.width ?? 0) * scale.scaleX - BoxCollider.size.width;
+  expect([room > 0, room < 25]).toEqual([true, true]);
   expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
   node.x = monster.node.x + far;
   // Then the ball is seen instead of its lane.
@@ -164,7 +167,8 @@ test.each([
     if (balls.length) node.x = Math.max(...balls) + near;
     return life.RealHp < life.RealHpAll;
   });
-  expect(isHit).toBe(true);
+  // Sparks fly from the hero at a hit by fire.
+  expect([isHit, node.getComponentsInChildren(Effect).length]).toEqual([true, skill === 601 ? 0 : 1]);
 });
 
 test.each([
