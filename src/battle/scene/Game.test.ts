@@ -148,13 +148,15 @@ test("the gauge and the ring under the hero tell how far the hero's own skill is
 test('the slots make room for further cores, and show how long a skill lasts', async () => {
   const battle = await headlessBattle({ rows: { Area: [] } });
   const { game, manager } = battle;
-  const { NodeMySkill } = game.layers;
+  const { NodeMySkill, NodeMySkillLv } = game.layers;
   const slots = () => NodeMySkill.getComponentsInChildren(MySkillItem).filter(({ show }) => show.active);
   const seen = [
     [2001, 3001, 4001, 5001],
     [6001, 8001],
   ].map((cards) => {
     manager.skills.learning.learnMoreSkill(cards);
+    // The numbers of cards stay on their slots.
+    expect(NodeMySkillLv.scaleX).toBe(NodeMySkill.scaleX);
     return [slots().length, NodeMySkill.childNodes.length, Math.round(NodeMySkill.childNodes.length * NodeMySkill.scaleX)];
   });
   expect(seen).toEqual([

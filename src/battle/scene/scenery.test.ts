@@ -71,6 +71,9 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
   battle.game.low_hp_warning.active = true;
   const mask = battle.game.low_hp_warning.getChild('mask');
   expect([mask?.width, mask?.height, mask?.getComponent(CLoader)?.url]).toEqual([screen.width, screen.height, expect.stringMatching(/./)]);
-  for (const { node } of battlefield.getComponentsInChildren(Mist))
+  for (const { node } of battlefield.getComponentsInChildren(Mist)) {
     expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
+    // It begins at the upper edge.
+    expect(node.toWorld(0, 0, { x: 0, y: 0 }).y).toBeCloseTo(screen.height, -2);
+  }
 });
