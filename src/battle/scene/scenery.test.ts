@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { BoxCollider, fitScreen, type GameNode, screen } from '../../engine';
+import { app, BoxCollider, fitScreen, type GameNode, screen } from '../../engine';
 import { Cfg, DesignResolution } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -71,6 +71,11 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
   battle.game.low_hp_warning.active = true;
   const mask = battle.game.low_hp_warning.getChild('mask');
   expect([mask?.width, mask?.height, mask?.getComponent(CLoader)?.url]).toEqual([screen.width, screen.height, expect.stringMatching(/./)]);
+  // Also after the player has turned the phone.
+  fitScreen(1000, 750);
+  app.events.emit('resize');
+  expect([mask?.width, mask?.height]).toEqual([screen.width, screen.height]);
+  fitScreen(1000, 1334);
   for (const { node } of battlefield.getComponentsInChildren(Mist)) {
     expect(node.width * node.scaleX * battlefield.scaleX).toBeGreaterThan(screen.width);
     // It begins at the upper edge.
