@@ -487,6 +487,15 @@ test('the menu leads to no page that is still locked', async () => {
   expect(readAll()).not.toMatch(/邮件|公告|好友|功能预告/);
 });
 
+test('a new function and a new level are heard', async () => {
+  uiMgr.show('UI_UnlockDlg', { id: E_OpenId.Shop });
+  await settle();
+  uiMgr.show('UI_AccountUpDlg', { level: 12, reward: [] });
+  await settle();
+  const heard = vi.mocked(soundMgr.playEffect).mock.calls.map(([sound]) => sound);
+  expect(heard).toEqual(expect.arrayContaining([E_AudioKey.UNLOCK, E_AudioKey.ACCOUNT_UP]));
+});
+
 test('the home page has music', async () => {
   const play = vi.spyOn(soundMgr, 'playBGM');
   await openScreen('UI_MainMenu');
