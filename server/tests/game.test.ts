@@ -600,6 +600,7 @@ test('who sends nonsense does not end the server for others', async () => {
   await once(socket, 'open');
   socket.send(Buffer.alloc(100_000));
   await once(socket, 'close');
+  await expect(once(new WebSocket(`ws://localhost:${server.port}/nowhere`), 'open')).rejects.toThrow();
   await server.join('undisturbed');
 });
 

@@ -42,6 +42,7 @@ test('saved records are kept after a restart, and undone changes are not', async
   delete change('a').characters[1];
   store.remove('account', 'b');
   store.save();
+  expect(store.get('account', 'b')).toBeUndefined();
 
   change('a').characters = {};
   delete (change('a') as Partial<Account>).server;
