@@ -495,11 +495,17 @@ test('after a turn of the device, views and the pages inside them have the new h
   ]);
 });
 
-test('packages that use components of each other can both be loaded', async () => {
+test('packages that use components of each other can both be loaded, and leave the memory one after the other', async () => {
   const answers: boolean[] = [];
   pkgMgr.loadPkg('Ring', (failed) => answers.push(failed));
   await settled();
   expect(answers).toEqual([false]);
+  pkgMgr.remove('Ring');
+  const sizes = [1, 2].map(() => {
+    pkgMgr.onTickClearPkg(performance.now() + 10_001);
+    return pkgMgr.size;
+  });
+  expect(sizes.at(-1)).toBe(0);
 });
 
 test('views fill the variables of a text one by one, or all together', () => {
