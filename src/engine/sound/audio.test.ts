@@ -1,13 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { type AudioClip, app, audio, loadRemote, setFileReader, step } from '..';
+import { AudioClip, app, audio, loadRemote, setFileReader, step } from '..';
 
 // In a file of its own, since the sound output stays once there is one.
-test('a short sound rings out although the frame before it was slow, and nothing is heard in the background', async () => {
-  const stop = vi.fn();
-  const suspend = vi.fn();
+test('a short sound rings out although the frame before it was slow, music starts among many sounds, and the background is silent', async () => {
+  const [start, stop, suspend, resume] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   class Part {
+    start = start;
     stop = stop;
-    start(): void {}
     disconnect(): void {}
     connect(next: Part): Part {
       return next;
@@ -19,7 +18,7 @@ test('a short sound rings out although the frame before it was slow, and nothing
     class {
       decodeAudioData = async () => ({ duration: 0.06 });
       suspend = suspend;
-      resume(): void {}
+      resume = resume;
     },
   );
   // A silent sound of 0.2 s.
@@ -34,9 +33,19 @@ test('a short sound rings out although the frame before it was slow, and nothing
   expect(stop).not.toHaveBeenCalled();
   for (let i = 0; i < 60; i++) step(1 / 60);
   expect(stop).toHaveBeenCalledOnce();
+  start.mockClear();
+  for (let i = 0; i < 30; i++) audio.play(await clip);
+  expect(start).toHaveBeenCalledTimes(24);
+  audio.play(new AudioClip(60, { duration: 60.5 } as AudioBuffer), true);
+  expect(start).toHaveBeenCalledTimes(25);
+  // The silence at both ends of the file would be heard as a gap.
+  expect(start.mock.contexts.at(-1)).toMatchObject({ loopStart: 0.1, loopEnd: 60.1 });
   app.events.emit('hide');
   expect(suspend).toHaveBeenCalledOnce();
+  await audio.resume();
+  expect(resume).not.toHaveBeenCalled();
   app.events.emit('show');
+  expect(resume).toHaveBeenCalledOnce();
   vi.unstubAllGlobals();
   setFileReader();
 });
