@@ -1247,7 +1247,7 @@ test('a transition ends once and calls its marks, but not after it was stopped o
               ],
             },
           ],
-          labels: { half: 0.05 },
+          labels: { half: 0.05, last: 0.1 },
         },
       ],
     }),
@@ -1256,13 +1256,13 @@ test('a transition ends once and calls its marks, but not after it was stopped o
   const show = make('Show');
   const transition = show.gTA(0);
   const mark = show.gC('mark');
-  transition.setHook('half', () => log.push('half'));
+  for (const label of ['half', 'last']) transition.setHook(label, () => log.push(label));
   transition.play(() => log.push('end'), 2);
   expect(mark?.alpha).toBe(0);
   for (let i = 0; i < 3; i++) frame();
   expect(mark?.alpha).toBeCloseTo(0.5);
   for (let i = 0; i < 20; i++) frame();
-  expect([mark?.alpha, ...log.splice(0)]).toEqual([1, 'half', 'half', 'end']);
+  expect([mark?.alpha, ...log.splice(0)]).toEqual([1, 'half', 'last', 'half', 'last', 'end']);
   transition.play(() => log.push('end'));
   for (let i = 0; i < 3; i++) frame();
   expect([mark?.alpha, ...log.splice(0)]).toEqual([expect.closeTo(0.5), 'half']);
