@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdtemp, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { networkInterfaces, tmpdir } from 'node:os';
 import path from 'node:path';
@@ -634,9 +634,13 @@ test.each([
   const page = await mkdtemp(path.join(tmpdir(), 'server-'));
   const file = path.join(page, 'index.html');
   await writeFile(file, 'running');
+  await mkdir(path.join(page, 'assets'));
+  await writeFile(path.join(page, 'assets/code-1a2b.js'), '');
   const one = await startServer({ port: 0, data: path.join(page, 'data'), page, testMode });
   const shown = async () => (await fetch(`http://localhost:${one.port}/`)).text();
   await shown();
+  // Names of code change with it, so browsers need not ask again.
+  expect((await fetch(`http://localhost:${one.port}/assets/code-1a2b.js`)).headers.get('cache-control')).toContain('immutable');
   await writeFile(file, 'the next');
   expect(await shown()).toBe(expected);
   await one.close();
