@@ -369,6 +369,9 @@ test('a hasty second tap on a closing button is ignored, except in battles, wher
   expect(await isHeardBelow()).toBe(true);
   ui.show('UI_Page');
   expect(await isHeardBelow()).toBe(false);
+  expect(isPressed('Page', 300)).toBe(false);
+  frames(30);
+  expect(isPressed('Page', 300)).toBe(true);
 });
 
 test('queued pop-ups open one at a time, and survive a change of scene like transitions', async () => {
