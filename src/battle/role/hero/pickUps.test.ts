@@ -192,16 +192,19 @@ test.each<[what: string, create: () => void]>([
   expect(effects()).toBe(1);
 });
 
-test('several cards from a gate are named one after another', () => {
+test('several cards from a gate are named one after another, each in a text that rises', () => {
   const cards = [2001, 3001];
   battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.MoreSkill, EventValue1: cards, EventValue2: [], EventValue3: [] }], 1);
   meet();
   const names = cards.map(() => {
+    const { y } = hero.labSkill;
     const name = hero.labSkill.getComponent(Label)?.text;
-    battle.run(0.5);
-    return name;
+    battle.run(0.4);
+    const isHigher = hero.labSkill.y > y + 10;
+    battle.run(0.1);
+    return [name, isHigher];
   });
-  expect(names).toEqual(cards.map((card) => `获得${Cfg.get('CoreSkill', card)?.Name}`));
+  expect(names).toEqual(cards.map((card) => [`获得${Cfg.get('CoreSkill', card)?.Name}`, true]));
   // The last name is still there when the first one would be gone.
   expect(hero.labSkill.opacity).toBeCloseTo(255);
 });

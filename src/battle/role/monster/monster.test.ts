@@ -384,20 +384,48 @@ test('the skeleton of a monster follows the speed of the battle', () => {
   expect(paces).toEqual([2, 0, 2, 1]);
 });
 
-test('the fall of an elite is heard, and shakes the field', () => {
+test('monsters turn white when they die, and the fall of an elite is heard, and shakes the field', () => {
   const heard = vi.spyOn(soundMgr, 'playEffect');
   const { MainCamera } = battle.game.layers;
   const felt = [1001, 1011].map((id) => {
     heard.mockClear();
-    place({}, id).life.monDie();
+    const { life, hits } = place({}, id);
+    life.monDie();
+    const { isWhite } = hits;
     const isShaken = battle.run(0.1, () => MainCamera.y !== 0);
-    return [isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
+    return [isWhite, isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
   });
   heard.mockRestore();
   expect(felt).toEqual([
-    [false, false],
-    [true, true],
+    [true, false, false],
+    [true, true, true],
   ]);
+});
+
+test('what an elite drops appears only after its fall', () => {
+  const drops = vi.spyOn(battle.game.drops, 'createItem').mockImplementation(() => {});
+  place({ Skill: [1401] }, 1011).life.monDie();
+  const seen = [0.2, 0.3].map((seconds) => {
+    battle.run(seconds);
+    return drops.mock.calls.length > 0;
+  });
+  expect(seen).toEqual([false, true]);
+  drops.mockRestore();
+});
+
+test('a blizzard is heard, and hurts only the monsters for which it is made', () => {
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  const hurt = [E_MonsterType.Minor, E_MonsterType.Elite].map((type) => {
+    const monster = place();
+    monster.buffs.addBuff([buff({ Id: 1011, Type: 2, DmgCF: 1000, DmgLimitType: [type] })], 'shot');
+    battle.run(0.2);
+    return monster.Hp < HP;
+  });
+  expect([hurt, heard.mock.calls.flat()]).toEqual([
+    [true, false],
+    [E_AudioKey.ICE_BLIZZARD, E_AudioKey.ICE_BLIZZARD],
+  ]);
+  heard.mockRestore();
 });
 
 test.each([1001, 1011])('monster %i leaves its experience when it dies', (id) => {

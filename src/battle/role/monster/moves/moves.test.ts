@@ -149,9 +149,10 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     415,
     (monster) => {
       const { Atk } = monster;
-      // It blinks before it jumps.
+      // It is angry, and blinks, before it jumps.
       const colors = new Set<number>();
       const way = follow(monster, 0.5, () => colors.add(monster.cLoader.node.color));
+      expect(monster.cLoader.url).toBe(Cfg.get('Effect', Cfg.get('Pokedex', monster.Config.Avatar)?.AngryAnim ?? 0)?.Path);
       near(at(way, 0.4)[1], 420, 1);
       expect(colors.size).toBe(2);
       monster.life.reduceHp({ harm: 1, isCrit: false });
