@@ -3,11 +3,12 @@ import { BossTrialMonster } from '../../../../content/tables';
 import { Cfg } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_AreaMode, E_EffectId, E_PropType, SkillType } from '../../data/enums';
+import { E_AreaMode, E_EffectId, E_HurtLabelType, E_PropType, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { Skill } from '../../skill/Skill';
+import { HarmNode } from '../../ui/HarmNode';
 import type { Hero } from '../Hero';
 import { Boss } from './Boss';
 import type { Slime } from './Slime';
@@ -67,6 +68,27 @@ test('the figure of a boss is seen once, and turns white at hits', async () => {
   if (seen[0]) seen[0].node.x += 50;
   battle.step();
   expect(places()).toEqual(before.map((x) => x + 50));
+});
+
+test('numbers over a boss tell its losses, in grey if it resists, and letters that it is immune', async () => {
+  const battle = await meetBoss();
+  const { layers, bosses } = battle.game;
+  battle.manager.skills.firing.createSkill = () => {};
+  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  Object.assign(part.MonsStat, { FireDmgDefenseCF: 5000, IceDmgImmune: 1 });
+  const seen = [1, 2, 3].map((dmgType) => {
+    // Numbers of earlier hits disappear.
+    battle.run(1.5);
+    const before = bosses.BossHpRate;
+    part.life.reduceHp({ harm: 1000, isCrit: false, dmgType });
+    const [{ label }] = layers.NodeHarm.getComponentsInChildren(HarmNode).slice(-1) as [HarmNode];
+    return [label.text, label.node.color.toString(16), bosses.BossHpRate < before];
+  });
+  expect(seen).toEqual([
+    ['1000', 'ffffff', true],
+    ['1000', '898989', true],
+    [E_HurtLabelType.M, 'ffffff', false],
+  ]);
 });
 
 test('bosses on the way leave healing and experience, the last one neither', async () => {

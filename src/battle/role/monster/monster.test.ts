@@ -452,6 +452,24 @@ test('letters tell that a shield has held, which is seen and heard, or that the 
   expect(texts()).toEqual([E_HurtLabelType.S]);
 });
 
+test('letters tell that a monster is immune, and a grey number that it resists', () => {
+  battle.run(1);
+  const fire = Cfg.allArr('ElementResistance').find(({ Type }) => Type === 2)?.Id ?? 0;
+  const { life } = place({ ElementResistance: [[fire, 5000]], ElementImmune: [53] });
+  const seen = [1, 2, 3].map((dmgType) => {
+    life.reduceHp({ harm: 10, isCrit: false, dmgType });
+    const [{ label }] = battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).slice(-1) as [HarmNode];
+    battle.run(1);
+    return [label.text, label.node.color.toString(16)];
+  });
+  expect(seen).toEqual([
+    ['10', 'ffffff'],
+    ['10', '898989'],
+    [E_HurtLabelType.M, 'ffffff'],
+  ]);
+  expect(life.Hp).toBe(HP - 20);
+});
+
 test('minor monsters are darker in a crowd', () => {
   const monster = place();
   const colors = [10, 70, 100].map((count) => {
