@@ -3,7 +3,7 @@ import { E_MonsterType, E_SkillAttributeType } from '../../../content/enums';
 import type { MonsterStat, SkillRecord, Target } from '../contracts';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
-import { E_AtkScpoeType } from '../data/enums';
+import { E_AtkScpoeType, E_HarmType } from '../data/enums';
 import { headlessBattle } from '../headless.fixture';
 import { bonusOf, type Moment } from './bonuses';
 
@@ -58,4 +58,23 @@ test('distances to monsters are measured straight ahead, or in a circle', async 
     { x: 230, y: 40 },
   ];
   expect([E_AtkScpoeType.Straight, E_AtkScpoeType.Circle].map((type) => monsters.getApartDis(type, hero, monster))).toEqual([40, 50]);
+});
+
+test('critical hits can cost a share of the full hp in addition, up to a multiple of the attack', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const { PlayerAttr, PlayerAtk } = skills.stats;
+  PlayerAttr.ExtarAddMaxHpRealHarm = [{ HarmStatus: E_HarmType.CritHarm, AddMaxHpHarmRate: 100, MaxHarmAtkRate: 20_000 }];
+  expect([1000, 1e9].map((hp) => damage.getCritHarm(false, 50, 1, 0, hp, false).harm)).toEqual([60, 50 + 2 * PlayerAtk]);
+});
+
+test('some bonuses count only while the hero has few hp', async () => {
+  const { game, manager } = await headlessBattle();
+  const list = [5000, 3000].map((HpValue, i) => ({ HpValue, AttrId: i, AddValue: 1 }));
+  const counting = [0, 0.6].map((loss) => {
+    game.HeroObj?.life.devilReduceHp(loss * game.HeroObj.life.RealHpAll);
+    const found: number[] = [];
+    manager.damage.getBelowHpAddAttr(list, (id) => void found.push(id));
+    return found;
+  });
+  expect(counting).toEqual([[], [0]]);
 });

@@ -469,7 +469,8 @@ test('the ground shines during the skill of one hero', async () => {
   const seen = [300, 600].map((hero) => {
     actions.changeSkin(hero);
     heroOf(battle).castOwnSkill();
-    return spBg.node.active;
+    battle.run(0.1);
+    return spBg.node.active && spBg.loaded;
   });
   battle.run(5.1);
   expect([...seen, spBg.node.active]).toEqual([false, true, false]);

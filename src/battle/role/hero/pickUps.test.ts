@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Label, type Point, Sprite } from '../../../engine';
+import { type GameNode, Label, type Point, Sprite } from '../../../engine';
 import { Cfg, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EventType, E_SkillDropType } from '../../data/enums';
@@ -13,6 +13,7 @@ import { LvBar } from '../../ui/LvBar';
 import { CLoader } from '../CLoader';
 import { UmbrixCore } from '../followers/UmbrixCore';
 import type { Hero } from '../Hero';
+import { isTaken } from './usedMarks';
 
 let battle: HeadlessBattle;
 let hero: Hero;
@@ -29,13 +30,14 @@ const openGate = (prop: number): void =>
 
 const ahead = (): Point => ({ x: 0, y: battle.manager.HeroNodeMapPos.y + 300 });
 
-/** Lets the hero meet the newest thing on the map, once it has landed. */
-function meet(): void {
+/** Lets the hero meet the newest thing on the map, once it has landed, and returns whether he can still take it. */
+function meet(): boolean {
   battle.run(0.6);
   const { x, y } = battle.manager.HeroNodeMapPos;
-  const [thing] = battle.manager.MapNodeArr.slice(-1);
-  thing?.setPosition(thing.getComponent(PropGroup) ? 0 : x, y);
+  const [thing] = battle.manager.MapNodeArr.slice(-1) as [GameNode];
+  thing.setPosition(thing.getComponent(PropGroup) ? 0 : x, y);
   battle.run(0.1);
+  return thing.activeInTree && !isTaken(thing);
 }
 
 test.each([
@@ -142,6 +144,20 @@ test('doors that elites leave near each other do not overlap', () => {
   expect(Math.abs(second - first)).toBeGreaterThan(100);
 });
 
+test('a sprint from a gate without a length lasts two seconds, and its beginning is heard', () => {
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  openEvent(E_EventType.Sprint);
+  meet();
+  expect(heard).toHaveBeenCalledWith(E_AudioKey.EVENT_UP);
+  heard.mockRestore();
+  const { sprint } = battle.game;
+  expect([sprint.isRunning, battle.run(1.7, () => !sprint.isRunning), battle.run(0.3, () => !sprint.isRunning)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+});
+
 test('a gate can open the wheel', () => {
   const open = vi.spyOn(battle.game.offers, 'openWheelDlg').mockImplementation(() => {});
   battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.Wheel, EventValue1: [1, 2], EventValue2: [70, 30], EventValue3: [] }], 1);
@@ -160,15 +176,14 @@ const openEvent = (Type: E_EventType, ...EventValue1: number[]): void =>
 test.each<[what: string, create: () => void]>([
   ['a gate to the wheel', () => openEvent(E_EventType.Wheel, 1)],
   ["a gate to the devil's bargain", () => openEvent(E_EventType.Devil, 2, 2500)],
-  ['a gate to a sprint', () => openEvent(E_EventType.Sprint)],
   ['an item for a sprint', () => battle.game.drops.createSprint(801, ahead(), 1500)],
   ['a bottle of experience', () => battle.game.drops.createExpBottle(301, ahead(), 0.1)],
-])('%s is heard when the hero takes it', (_, create) => {
+])('%s is heard when the hero takes it, once', (_, create) => {
   const { offers } = battle.game;
   offers.openWheelDlg = offers.openDevilDlg = () => {};
   const heard = vi.spyOn(soundMgr, 'playEffect');
   create();
-  meet();
+  expect(meet()).toBe(false);
   expect(heard).toHaveBeenCalledWith(E_AudioKey.EVENT_UP);
   heard.mockRestore();
 });
@@ -184,11 +199,13 @@ test.each<[what: string, create: () => void]>([
   ['a gate to damage of a skill', () => openEvent(E_EventType.BulletAttr, 1001011)],
   ['an item for a frenzy', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
   ['an item for a sprint', () => battle.game.drops.createSprint(801, ahead(), 1500)],
-])('%s is seen on the hero when he takes it', (_, create) => {
+  ['an item for shorter cooldowns', () => battle.game.drops.createBaguaFront(905, ahead(), 1)],
+  ['a door with a bonus', () => battle.game.drops.createSkillDrop(1701, ahead(), 401, E_SkillDropType.Buff2, 150)],
+])('%s is seen on the hero when he takes it, once', (_, create) => {
   const effects = (): number => hero.node.getComponentsInChildren(Effect).length;
   expect(effects()).toBe(0);
   create();
-  meet();
+  expect(meet()).toBe(false);
   expect(effects()).toBe(1);
 });
 

@@ -5,10 +5,12 @@ import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_AreaMode, E_EffectId, E_HurtLabelType, E_PropType, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { Skill } from '../../skill/Skill';
 import { HarmNode } from '../../ui/HarmNode';
+import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 import { Boss } from './Boss';
 import type { Slime } from './Slime';
@@ -89,6 +91,24 @@ test('numbers over a boss tell its losses, in grey if it resists, and letters th
     ['1000', '898989', true],
     [E_HurtLabelType.M, 'ffffff', false],
   ]);
+});
+
+test('a boss burns in its middle, whichever part is hit, until it falls', async () => {
+  const battle = await meetBoss();
+  const { layers, bosses } = battle.game;
+  const { manager } = battle;
+  manager.skills.firing.createSkill = () => {};
+  const parts = layers.NodeMap.getComponentsInChildren(Boss);
+  const { node } = parts.find(({ IsShow }) => IsShow) as Boss;
+  battle.run(3);
+  const flames = (): Effect[] => layers.NodeFollow.getComponentsInChildren(Effect);
+  expect(flames()).toEqual([]);
+  for (const { buffs } of parts) buffs.addBuff([{ ...manager.rows.getBuffCfg(1001), range: 10_000, Time: 0 } as never], 'shot');
+  battle.run(0.5);
+  expect(flames().map((flame) => [flame.node.x, flame.node.y, flame.node.scaleX])).toEqual(parts.map(() => [node.x, node.y, 3]));
+  bosses.reduceBossHp(1e9);
+  battle.run(0.1);
+  expect(flames()).toEqual([]);
 });
 
 test('bosses on the way leave healing and experience, the last one neither', async () => {
@@ -216,10 +236,15 @@ test('a boss takes the monsters that it has called with it, bursts, and is gone 
   battle.run(0.5);
   const called = manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
   expect(called).toHaveLength(2);
+  for (const { life } of called) life.reduceHp({ harm: 1, isCrit: false });
+  const bars = (): HpBar[] => game.layers.NodeFollow.getComponentsInChildren(HpBar).filter(({ node }) => node.active);
+  expect(bars()).toHaveLength(2);
   const effects = vi.spyOn(manager.effects, 'playMcOrSpine');
   game.bosses.reduceBossHp(1e9);
   expect([...called.map(({ IsDie }) => IsDie), GameConfig.instance.TimeScale < 1]).toEqual([true, true, true]);
   battle.run(1.5);
+  expect(called.map(({ IsRemove }) => IsRemove)).toEqual([true, true]);
+  expect(bars()).toEqual([]);
   expect(part.node.isValid).toBe(true);
   expect(effects.mock.calls.filter(([id]) => id === E_EffectId.BossBlast).length).toBeGreaterThan(1);
   battle.run(0.7);

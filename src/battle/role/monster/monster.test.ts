@@ -96,7 +96,7 @@ test("a monster's values follow from factors and elements, and are reset for eac
 test('a monster that comes back from the pool has nothing of its former life', () => {
   // Fire heals it, time heals it, and weakness gives it new skills.
   const first = place({ Skill: [2901, 2201, 2701] });
-  first.defence.IsFirstAtk(1);
+  expect([1, 2].map(() => first.defence.IsFirstAtk(1))).toEqual([true, false]);
   first.moves.Summon2Move(120);
   first.buffs.addBuff([buff({ Type: 4, Dizzy: 9000, Duration: 9000 }), buff({ Id: 2, Type: 2, DmgCF: 100, Duration: 9000 })], 'shot');
   battle.manager.pools.clearNodePool();
@@ -199,8 +199,10 @@ test('buffs weaken, stun, do lasting damage and block further hits', () => {
 
   give({ Type: 5 });
   for (const uuid of ['shot', 'other']) monster.life.reduceHp({ harm: 10, isCrit: false, uuid });
+  battle.run(0.5);
+  monster.life.reduceHp({ harm: 10, isCrit: false, uuid: 'shot' });
   expect(monster.Hp).toBe(HP - 410);
-  battle.run(1.1);
+  battle.run(0.6);
   monster.life.reduceHp({ harm: 10, isCrit: false, uuid: 'shot' });
   expect(monster.Hp).toBe(HP - 420);
 
@@ -316,6 +318,18 @@ test.each([
     return HP - monster.Hp;
   });
   expect(seen).toEqual(lost);
+});
+
+test('fire that is renewed does not burn hotter', () => {
+  const monster = place();
+  const fire = buff({ Type: 2, Status: 2, DmgCF: 100, Duration: 5000 });
+  for (let times = 0; times < 3; times++) {
+    monster.buffs.addBuff([fire], 'shot');
+    battle.run(0.25);
+  }
+  const { Hp } = monster;
+  battle.run(2);
+  expect(Hp - monster.Hp).toBe((4 * HP) / 100);
 });
 
 test('of two equal buffs the longer one continues', () => {
@@ -447,6 +461,9 @@ test('letters tell that a shield has held, which is seen and heard, or that the 
   expect(texts()).toEqual([E_HurtLabelType.M]);
   expect([shielded.node.getComponentsInChildren(Effect).length, heard.mock.calls.flat()]).toEqual([1, [E_AudioKey.SHIELD]]);
   heard.mockRestore();
+  // It holds twice.
+  for (let hits = 0; hits < 2; hits++) shielded.life.reduceHp({ harm: 10, isCrit: false });
+  expect(shielded.Hp).toBe(HP - 10);
   battle.run(1);
   place().defence.dodgeEffect();
   expect(texts()).toEqual([E_HurtLabelType.S]);
@@ -670,6 +687,10 @@ test('a healer looks for badly wounded monsters again and again', () => {
   expect(other.Hp).toBe(0.9 * HP);
   other.life.reduceHp({ harm: 0.4 * HP, isCrit: false });
   expect(battle.run(5, () => other.Hp > HP / 2)).toBe(true);
+  // The next bottle takes some time.
+  const { Hp } = other;
+  battle.run(2);
+  expect(other.Hp).toBe(Hp);
 });
 
 test('monsters that the hero has passed are healed only if no other is wounded', () => {

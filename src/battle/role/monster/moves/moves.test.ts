@@ -4,8 +4,10 @@ import type { GameNode } from '../../../../engine';
 import { Cfg, soundMgr } from '../../../../framework';
 import { E_AudioKey } from '../../../../modules/shared/E_Common';
 import type { BuffRecord } from '../../../contracts';
+import { E_EffectId } from '../../../data/enums';
 import { Effect } from '../../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../../headless.fixture';
+import { HpBar } from '../../../ui/HpBar';
 import type { Hero } from '../../Hero';
 import type { Slime } from '../Slime';
 
@@ -142,6 +144,21 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     },
   ],
   [
+    'the flight of the treasure mushroom, which stays on the screen',
+    MINOR,
+    2002,
+    0,
+    200,
+    (monster) => {
+      const way = follow(monster, 3);
+      expect(way.at(-1)?.y).toBeGreaterThan(250);
+      monster.node.y += 560 - monster.ScreenPosY;
+      const heights: number[] = [];
+      follow(monster, 6, () => heights.push(monster.ScreenPosY));
+      expect(Math.max(...heights)).toBeLessThan(570);
+    },
+  ],
+  [
     'a jump at the hero, wherever he is',
     MINOR,
     3101,
@@ -158,6 +175,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       monster.life.reduceHp({ harm: 1, isCrit: false });
       battle.run(1.2, () => monster.IsDie);
       expect(monster.IsDie).toBe(true);
+      expect(battle.game.layers.NodeFollow.getComponentsInChildren(HpBar).filter(({ node }) => node.active)).toEqual([]);
       near(hero.life.RealHpAll - hero.life.RealHp, 0.25 * Atk, 0.01);
     },
   ],
@@ -177,6 +195,8 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       expect(monster.moves.isJumping).toBe(true);
       hero.node.x = -250;
       near(follow(monster, 1.5).at(-1)?.y, 350 - 520);
+      // It has calmed down.
+      expect(monster.cLoader.url).toBe(Cfg.get('Effect', Cfg.get('Pokedex', monster.Config.Avatar)?.IdleAnim ?? 0)?.Path);
       expect([monster.moves.isJumping, monster.IsDie, hero.life.RealHp]).toEqual([false, false, hero.life.RealHpAll]);
     },
   ],
@@ -297,7 +317,11 @@ test('monsters can teleport others ahead, and called monsters walk down the fiel
   expect(battle.run(4, () => other.moves.isTeleporting)).toBe(true);
   expect([flashes() - before, heard.mock.calls.flat()]).toEqual([1, [E_AudioKey.TELEPORT]]);
   heard.mockRestore();
+  const flashed = vi.spyOn(battle.manager.effects, 'playMcOrSpine');
   battle.run(0.2);
+  // Another flash where it appears.
+  expect(flashed).toHaveBeenCalledWith(E_EffectId.Teltport2, other.node, expect.anything(), null, expect.anything());
+  flashed.mockRestore();
   near(follow(caller, 0.1).at(-1)?.y, 300, 1);
   expect(follow(other, 0.1).at(-1)?.y).toBeGreaterThan(400);
   caller.moves.Summon2Move(120);
