@@ -398,14 +398,15 @@ test('the skeleton of a monster follows the speed of the battle', () => {
   expect(paces).toEqual([2, 0, 2, 1]);
 });
 
-test('monsters turn white when they die, and the fall of an elite is heard, and shakes the field', () => {
+test('monsters turn white when they die, and the fall of an elite is seen, heard, and shakes the field', () => {
   const heard = vi.spyOn(soundMgr, 'playEffect');
   const { MainCamera } = battle.game.layers;
   const felt = [1001, 1011].map((id) => {
     heard.mockClear();
-    const { life, hits } = place({}, id);
+    const { life, hits, skeleton } = place({}, id);
     life.monDie();
     const { isWhite } = hits;
+    expect(skeleton?.animation).toBe(skeleton && 'death');
     const isShaken = battle.run(0.1, () => MainCamera.y !== 0);
     return [isWhite, isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
   });
@@ -442,13 +443,13 @@ test('a blizzard is heard, and hurts only the monsters for which it is made', ()
   heard.mockRestore();
 });
 
-test.each([1001, 1011])('monster %i leaves its experience when it dies', (id) => {
+test.each([1001, 1011])('monster %i leaves its experience when it dies, and is gone soon', (id) => {
   const orbs = vi.spyOn(battle.game.drops, 'createExp');
   const monster = place({}, id);
   monster.setExp(5);
   monster.life.monDie();
   battle.run(1);
-  expect(orbs.mock.calls.map(([, exp]) => exp)).toEqual([5]);
+  expect([monster.IsRemove, orbs.mock.calls.map(([, exp]) => exp)]).toEqual([true, [5]]);
   orbs.mockRestore();
 });
 
@@ -675,8 +676,10 @@ test('a monster throws a healing bottle to a wounded one, and the bottle disappe
   healer.casts.reset();
   battle.run(0.2);
   expect([bottles(), wounded.Hp]).toEqual([1, HP / 2]);
-  battle.run(0.5);
-  expect([bottles(), wounded.Hp]).toEqual([0, 0.7 * HP]);
+  battle.run(0.4);
+  const numbers = battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
+  expect([bottles(), wounded.Hp, numbers]).toEqual([0, 0.7 * HP, ['+200']]);
+  expect(battle.game.layers.NodeFollow.getComponentsInChildren(Effect)).toHaveLength(1);
 });
 
 test('a healer looks for badly wounded monsters again and again', () => {
