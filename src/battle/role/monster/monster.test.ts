@@ -406,14 +406,13 @@ test('monsters turn white when they die, and the fall of an elite is seen, heard
     const { life, hits, skeleton } = place({}, id);
     life.monDie();
     const { isWhite } = hits;
-    expect(skeleton?.animation).toBe(skeleton && 'death');
     const isShaken = battle.run(0.1, () => MainCamera.y !== 0);
-    return [isWhite, isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
+    return [isWhite, skeleton?.animation, isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
   });
   heard.mockRestore();
   expect(felt).toEqual([
-    [true, false, false],
-    [true, true, true],
+    [true, undefined, false, false],
+    [true, 'death', true, true],
   ]);
 });
 
