@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import type { EffectRow } from '../../auto/tables';
 import { bearing, type GameNode, MotionTrail, type Point, RADIANS, seeded, setSources } from '../../engine';
-import { Cfg } from '../../framework';
+import { Cfg, mcMgr, spineMgr } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -60,6 +60,14 @@ test('a learnt skill fires from the hero as soon as a monster is in range, and a
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
   battle.run(0.1);
   expect(flying().filter(({ node }) => node.y < 0)).toHaveLength(1);
+});
+
+test('the look of a new skill is loaded before its first shot', () => {
+  // Other tests may have loaded them.
+  for (const looks of [mcMgr, spineMgr]) looks.onTickClearPkg(Number.POSITIVE_INFINITY);
+  battle.manager.skills.learning.learnMoreSkill([2001, 3001]);
+  battle.run(0.1);
+  expect([flying(), mcMgr.hasRes('shot/wind_blade'), spineMgr.hasRes('shot/chain')]).toEqual([[], true, true]);
 });
 
 test('a skill is fired as often at 30 and 20 frames a second as at 60', () => {
@@ -382,6 +390,20 @@ test.each([
   // Each has a tail.
   if (skill === E_Skill.MagicFly)
     for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
+});
+
+test('a meteor has a broader ribbon than a flying sword, and both grow with their shots', () => {
+  const ribbonOf = (id: number, RngCF: number): unknown => {
+    fire(id, { RngCF });
+    battle.run(0.1);
+    const { headWidth, length, spriteFrame } = flying().findLast(({ Config }) => Config.Id === id)?.motionStreak ?? {};
+    return [headWidth, length, Boolean(spriteFrame)];
+  };
+  expect([ribbonOf(E_Skill.FireMeteor, 0), ribbonOf(E_Skill.FlySword, 0), ribbonOf(E_Skill.FlySword, 10_000)]).toEqual([
+    [60, 36, true],
+    [30, 30, true],
+    [60, 60, true],
+  ]);
 });
 
 test.each([
