@@ -94,6 +94,18 @@ test('one of its cards changes the look of the fire ball, and another one that o
   expect(chains[0]).not.toBe(307);
 });
 
+test('golden chains that a kill casts are red', async () => {
+  const battle = await headlessBattle();
+  const { skills, monsters } = battle.manager;
+  skills.learning.learnMoreSkill([3001, 3109]);
+  battle.run(0.5);
+  const chain = skills.records.getMySkill(E_Skill.Chainning) as SkillRecord;
+  const killAdd = chain.KillToSkillData?.map((one) => ({ ...one, Rate: 10_000 }));
+  const fired = watch(battle);
+  monsters.SlimesArr[0]?.life.die({ harm: 1, isCrit: false, harmFrom: chain.Id, killAdd });
+  expect(battle.run(1, () => fired.some(({ HeroBulletId }) => HeroBulletId === 308))).toBe(true);
+});
+
 test("the hero's own skill gets the upgrades that he learns later", async () => {
   const battle = await headlessBattle();
   const { entries, learning, records } = battle.manager.skills;
@@ -167,6 +179,8 @@ test.each([
   battle.run(10, () => count(E_Skill.FireMeteor) === 1);
   battle.run(2);
   expect(count(E_Skill.FireMeteorBomb)).toBe(times * (records.getMySkill(E_Skill.FireMeteor)?.LaunchNum ?? 0));
+  // The second explosion is smaller.
+  expect(new Set(fired.flatMap(({ Id, HeroBulletId }) => (Id === E_Skill.FireMeteorBomb ? HeroBulletId : []))).size).toBe(times);
 });
 
 test('a skill can fire another one where it has killed a monster', async () => {
