@@ -213,6 +213,8 @@ test.each([1, 3] as const)('at speed %i a thrown stone lands on its mark when th
     if (casts(battle).length) way.push({ x: stone.node.x, y: stone.node.y });
     return !casts(battle).length;
   });
+  const dust = layers.NodeHammer.getComponentsInChildren(Effect).find(({ effCfg }) => effCfg?.Id === 99);
+  expect(dust && Math.hypot(dust.node.x - x, dust.node.y - y)).toBeLessThan(1);
   // The next battle would begin with the same speed.
   clock.setSpeed2(1);
   const { x: endX = 0, y: endY = 0 } = way.at(-1) ?? {};
