@@ -160,6 +160,8 @@ const gates: Gate[] = [
   [event(14, [1506]), event(5, [2]), ['攻击力+100', '获得技能'], [{ attack: 100 }, { cards: 1 }]],
   // No other kind of door can give this card.
   [event(13, [3009, 1103]), event(4, [550], [8]), ['召唤·雷羽箭', '火系伤害+6%'], [{ cards: 2 }, { fire: 550 }]],
+  // The same kind of card with and without the mark of a new core.
+  [event(3, [3001]), event(3, [2001], [1]), ['召唤·连锁闪电', '风刃'], [{ cards: 1 }, { cards: 1 }]],
 ];
 
 test('a gate gives the content of the touched door once, and the other door cannot be taken', async () => {

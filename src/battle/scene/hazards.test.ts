@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { StageSkillRow } from '../../auto/tables';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
 import { headlessBattle } from '../headless.fixture';
 import type { Hero } from '../role/Hero';
 
@@ -67,4 +67,20 @@ test('the cooldown of a hazard stops while the hero is outside its area, and end
   // The cooldown begins again.
   hazards.updateMapSkill(1, 8);
   expect(strikes()).toBe(1);
+});
+
+test('a blow of a monster is heard when it hits the hero', async () => {
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  const { game, manager } = battle;
+  const { life } = game.HeroObj as Hero;
+  manager.skills.records.MySkillArr.length = 0;
+  game.speed.stopBgMove();
+  const { x, y } = manager.HeroNodeMapPos;
+  game.arrivals.createMonster(1001, { x, y: y + 300 });
+  const lightning = 301;
+  manager.monsters.SlimesArr.at(-1)?.casts.ShootBossSkillType(lightning);
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  expect(battle.run(10, () => life.RealHp < life.RealHpAll)).toBe(true);
+  expect(heard).toHaveBeenCalledWith(Cfg.get('MonsterSkill', lightning)?.HitSound);
+  heard.mockRestore();
 });

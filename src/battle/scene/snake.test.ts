@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -128,6 +129,7 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' |
 ])('a dragon that %s is told so', async (_, killed, end, told, harm) => {
   const battle = await fight();
   const { game, server } = battle;
+  const sounds = vi.spyOn(game.gameMgr.effects, 'playSound');
   strike(battle, 1, 200);
   if (end === 'falls last') {
     game.HeroObj?.life.reduceHp(1e9);
@@ -143,6 +145,7 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' |
   // Nothing is left of a dragon that fell.
   expect(head?.opacity).toBe(killed === GROUPS ? 0 : 255);
   expect(effects.mock.calls.some(([id]) => id === E_EffectId.BossBlast)).toBe(killed === GROUPS);
+  expect(sounds.mock.calls.some(([sound]) => sound === E_AudioKey.BOSS_DIE)).toBe(killed === GROUPS);
   expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told, Harm: harm }]);
   expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
   expect(GameConfig.instance.IsPause).toBe(true);
@@ -186,7 +189,9 @@ test('the dragon bites once and backs off', async () => {
   const full = HeroObj?.life.RealHp ?? 0;
   // It comes out of a cloud.
   expect(layers.NodeSnake.getChild('snakeCloud')?.x).toBe(-400);
+  const effects = vi.spyOn(battle.manager.effects, 'playMcOrSpine');
   expect(battle.run(30, () => snake.pace.isBacking)).toBe(true);
+  expect(effects.mock.calls.map(([id]) => id)).toEqual([E_EffectId.HitSlime]);
   // The mark of its next bite.
   const mark = layers.NodeSnake.getChild('snakeMark');
   const size = mark?.scaleX;
