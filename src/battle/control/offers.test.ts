@@ -34,10 +34,13 @@ test.each([
   vi.spyOn(R_FirstRechargeRed, 'condition2').mockReturnValue(isSold);
   const waiting = watch();
   const { requests, mode } = fm.GameCtrl;
+  fm.shopCtrl.levelList = [];
   const offers = [1, 2, 3, 4].map(() => {
     requests.CS_BattleLevelResult({ StageId: game.getStageCfg()?.Id ?? 0, Result: 0, Progress: 5000, MaxProgress: 10_000 }, EmptyFunc);
     mode.start(EmptyFunc, EmptyFunc);
     return waiting.splice(0);
   });
   expect(offers).toEqual([[['UI_ShopMissionGiftDlg']], [], third, []]);
+  // What the gift's dialog shows.
+  expect(fm.shopCtrl.levelList).toMatchObject([{ ShopId: 2, UnlockStat: 1 }]);
 });

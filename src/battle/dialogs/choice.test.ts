@@ -42,9 +42,9 @@ test('choices open one after another, and the battle is paused until the last on
     // Cards of the hero's own core need no sign of it.
     if (choice === 2) expect(dialog?.list_skill.children.filter((cell) => (cell as UIChooseItem).icon_pet.isShown)).toEqual([]);
     const card = dialog?.skillArrs[1];
-    dialog?.playChooseAnim(1);
+    dialog?.list_skill.children[1]?.fireClick();
     // The choice is final.
-    dialog?.playChooseAnim(0);
+    dialog?.list_skill.children[0]?.fireClick();
     dialog?.tap_btn_all();
     await settle(battle);
     expect(cards.timesLearnt(card?.Id ?? 0)).toBeGreaterThan(0);

@@ -99,7 +99,7 @@ test('a video allows one more spin, which replaces the first one', async () => {
   expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
 });
 
-test('a wheel that lacks cards gives one only', async () => {
+test('a wheel that lacks cards gives one only, and without any the battle goes on', async () => {
   const battle = await battleWithScreens();
   const { draws } = battle.manager.skills;
   const cards = draws.randWheelSkill(3);
@@ -109,6 +109,12 @@ test('a wheel that lacks cards gives one only', async () => {
   opened('UI_WheelDlg')?.tap_btn_mask();
   await settle(battle);
   expect([cards.length, opened('UI_WheelSkillDlg')?.uiData.skillArrs.length]).toEqual([3, 1]);
+  opened('UI_WheelSkillDlg')?.btn_all.fireClick();
+  await settle(battle);
+  draws.randWheelSkill = () => [];
+  battle.game.offers.openWheelDlg([1, 1], []);
+  await settle(battle);
+  expect([opened('UI_WheelDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
 test("the devil's offer costs hp, and a refusal costs nothing", async () => {

@@ -138,6 +138,14 @@ test('a story pauses the battle until its last line, and is shown once, before t
     await settle(battle);
     expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
   }
+  // Without a card in its way it begins at once.
+  battle.game.codex.introduce = () => {};
+  do await settle(battle, 1);
+  while (opened('UI_MonsterShow'));
+  fm.StageCtrl.maxStage = 2;
+  chat.showChatDlg(21);
+  await settle(battle);
+  expect([opened('UI_StoryDlg') !== undefined, config.IsPause]).toEqual([true, true]);
 });
 
 test("the hero's speech bubble stays open during a pause", async () => {
