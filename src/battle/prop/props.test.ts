@@ -288,6 +288,8 @@ test('single doors give what they tell', async () => {
     const before = wealth(battle);
     if (drop.collider) pickUps.onTouchProp(drop.collider.tag, { node: drop.node, offset: drop.collider.offset });
     told.push(labSkill.getComponent(Label)?.text === drop.label?.text);
+    // It stands between pillars.
+    expect([drop.imgBg?.spriteFrame, ...drop.walls.map(({ spriteFrame }) => spriteFrame)]).not.toContain(null);
     return [drop.label?.text, gain(before, wealth(battle))];
   });
   const random = [expect.stringMatching(/^全伤害\+\d+%$/), { damage: expect.any(Number) }];

@@ -60,14 +60,20 @@ test('monsters of endless runs split into others that stand on no line', async (
   expect(parts().filter(({ IsDie }) => !IsDie)).toEqual([]);
 });
 
-test('an endless run becomes faster after each boss', async () => {
+test.each([
+  ['becomes faster after a boss', 0, false],
+  ['ends behind the last boss', 101, true],
+])('an endless run %s', async (_, lastLine, isEnd) => {
   const battle = await run();
-  const { bosses, speed, HeroObj } = battle.game;
+  const { bosses, builder, speed, outcome, HeroObj } = battle.game;
   HeroObj?.life.HeroInvincible(1000);
   expect(battle.run(300, () => bosses.BarBossHpActive)).toBe(true);
+  // The way has a hundred lines.
+  if (lastLine) builder.initMap(lastLine);
   const before = speed.getFinalSpeed();
   bosses.reduceBossHp(1e9);
   expect(speed.getFinalSpeed()).toBeGreaterThan(before);
+  expect(battle.run(15, () => outcome.decided)).toBe(isEnd);
 });
 
 test('lines whose request has failed are requested again', async () => {
