@@ -191,9 +191,12 @@ test.each([
   expect(config.IsPause).toBe(true);
   expect(opened('UI_TryPlayDlg')?.lbl_name.text).toMatch(name);
   const before = cards.MyStrengthenBig.size;
+  const icon = () => battle.game.layers.nodeUIObj.heroSkillProObj?.img.url;
+  const usual = icon();
   opened('UI_TryPlayDlg')?.tap_btn_try();
   expect(opened('UI_TryPlayDlg')).toBeUndefined();
   expect([config.IsPause, cards.MyStrengthenBig.size - before, hero.heroSp.animation]).toEqual([false, learns, 'run']);
+  expect(icon() === usual).toBe(type !== E_DemoType.Hero);
   if (type === E_DemoType.Hero) expect([hero.life.HeroHpRate, battle.game.heroPower.holdingPower]).toEqual([1, 100]);
 });
 

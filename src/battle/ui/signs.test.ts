@@ -2,7 +2,8 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Button, GameNode, instantiate, Sprite } from '../../engine';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
@@ -269,14 +270,37 @@ test('a learnt skill shows its icon and its level in the next slot', () => {
   expect(new Set(slots().map(({ icon }) => icon.spriteFrame)).size).toBe(before + 1);
 });
 
+test('each tap beside the field is heard, and so are a hero skill and the warning of a boss', () => {
+  const signs = battle.game.layers.nodeUIObj;
+  const heard = vi.spyOn(soundMgr, 'playEffect');
+  const { CLICK, POWER_UP, BOSS_SHOW } = E_AudioKey;
+  const icon = instantiate('prefab/ui/buffIcon').requireComponent(BuffIcon);
+  const sounds: [E_AudioKey, () => void][] = [
+    [CLICK, () => signs.btn_speed2()],
+    [CLICK, () => signs.btn_auto_battle()],
+    [CLICK, () => signs.btn_auto_battle()],
+    [CLICK, () => icon.btnShowNodeTxt()],
+    [POWER_UP, () => signs.addHeroSkillEff()],
+    [BOSS_SHOW, () => signs.showBossWarn()],
+  ];
+  for (const [, begin] of sounds) begin();
+  expect(heard.mock.calls.flat()).toEqual(sounds.map(([sound]) => sound));
+  heard.mockRestore();
+  battle.run(5);
+  signs._isShowBossWarn = false;
+});
+
 test('the buttons for the menu and for the learnt cards pause the battle', async () => {
   const signs = battle.game.layers.nodeUIObj;
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   for (const tap of [() => signs.onBtnPause(), () => signs.btn_battle_info()]) {
     tap();
     expect(GameConfig.instance.IsPause).toBe(true);
     // Their dialogs cannot be shown here, so the battle goes on.
     await expect.poll(() => GameConfig.instance.IsPause).toBe(false);
   }
+  expect(heard.mock.calls).toEqual([[E_AudioKey.CLICK], [E_AudioKey.CLICK]]);
+  heard.mockRestore();
 });
 
 test('the speed can be chosen after the first victory, and the button shows it', () => {
