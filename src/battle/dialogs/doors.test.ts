@@ -84,20 +84,22 @@ test('a wheel gives one to three cards, unless its door says how many', async ()
 test('a video allows one more spin, which replaces the first one', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
-  battle.game.offers.openWheelDlg([1, 1], []);
+  battle.game.offers.openWheelDlg([3, 3], []);
   expect(battle.run(10, () => opened('UI_WheelDlg')?.isStop === true)).toBe(true);
   await settle(battle);
   const first = opened('UI_WheelSkillDlg');
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
-  await settle(battle, 2.5);
+  await settle(battle, 1.2);
   const { isRoll, isStop } = opened('UI_WheelDlg') ?? {};
   expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, cards.MyStrengthen.size]).toEqual([1, true, true, false, 1]);
-  opened('UI_WheelDlg')?.tap_btn_mask();
+  // A tap ends the spin at once, with as many cards.
+  opened('UI_WheelDlg')?.btn_mask.fireClick();
   await settle(battle);
-  expect(opened('UI_WheelSkillDlg')?.ctrl_again.selectedIndex).toBe(0);
+  const last = opened('UI_WheelSkillDlg');
+  expect([last?.ctrl_again.selectedIndex, last?.uiData.skillArrs.length]).toEqual([0, 3]);
   opened('UI_WheelSkillDlg')?.tap_btn_all();
   await settle(battle);
-  expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
+  expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 4]);
 });
 
 test('a wheel that lacks cards gives one only, and without any the battle goes on', async () => {

@@ -153,12 +153,21 @@ test('what designers enter for the next battle holds in it', async () => {
   expect(lost).toEqual([0, 1]);
 });
 
-test('the settings of the map apply to its battles', async () => {
-  const speedWith = async (IntValue: number): Promise<number> => {
+test('what designers set for the map applies to its battles', async () => {
+  const { BgMoveSpeed, ExpDis, MonLineMax } = E_GlobalConfigKey;
+  const measure = async (settings: Readonly<Record<number, number>>): Promise<unknown[]> => {
     // They are read once for each run of the client.
     GameConfig.instance.IsInitMapConf = false;
-    const rows = GlobalConfig.rows.map((row) => (row.Id === E_GlobalConfigKey.BgMoveSpeed ? { ...row, IntValue } : row));
-    return (await headlessBattle({ rows: { GlobalConfig: rows } })).game.speed.MoveSpeed;
+    const rows = GlobalConfig.rows.map((row) => ({ ...row, IntValue: settings[row.Id] ?? row.IntValue }));
+    const { speed } = (await headlessBattle({ rows: { GlobalConfig: rows } })).game;
+    const { MapConfig, ExpDis: reach } = GameConfig.instance;
+    return [speed.MoveSpeed, reach, MapConfig.OneLineMonsterCount];
   };
-  expect([await speedWith(200), await speedWith(250)]).toEqual([200, 250]);
+  expect([
+    await measure({ [BgMoveSpeed]: 200, [ExpDis]: 260, [MonLineMax]: 6 }),
+    await measure({ [BgMoveSpeed]: 250, [ExpDis]: 300, [MonLineMax]: 5 }),
+  ]).toEqual([
+    [200, 260, 6],
+    [250, 300, 5],
+  ]);
 });
