@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
 import { Label } from '../../engine';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, soundMgr } from '../../framework';
 import { read } from '../../modules/reading.fixture';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
@@ -32,6 +33,8 @@ import { WheelLights } from './WheelLights';
 
 const config = GameConfig.instance;
 
+afterEach(() => vi.restoreAllMocks());
+
 test('the lights of the wheel go on one by one, and skip cells that were taken', () => {
   const lights = new WheelLights();
   lights.taken.add(3);
@@ -49,7 +52,10 @@ test('the lights of the wheel go on one by one, and skip cells that were taken',
 test('the hero gets the cards at which the lights of the wheel stop, and the battle continues', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
+  const { ANGLE_ROTATE, GET_REWARD } = E_AudioKey;
   config.OpenAutoHeroMove = true;
+  const sounds = vi.spyOn(soundMgr, 'playEffect');
+  const ticks = vi.spyOn(soundMgr, 'playTick');
   battle.game.offers.openWheelDlg([2, 2], []);
   await settle(battle, 2.4);
   const wheel = opened('UI_WheelDlg');
@@ -65,6 +71,9 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   expect(battle.run(11, () => !opened('UI_WheelSkillDlg'))).toBe(true);
   expect(won.map(({ Id }, i) => cards.timesLearnt(Id) > (before[i] ?? 0))).toEqual([true, true]);
   expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
+  battle.run(0.8);
+  expect(battle.game.HeroObj?.labSkill.getComponent(Label)?.text).toBe(`获得${won[1]?.Name}`);
+  expect([ticks.mock.calls.length > 20, sounds.mock.calls.flat()]).toEqual([true, expect.arrayContaining([ANGLE_ROTATE, GET_REWARD])]);
 });
 
 test('a wheel gives one to three cards, unless its door says how many', async () => {

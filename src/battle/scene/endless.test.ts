@@ -38,6 +38,8 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
     expect.objectContaining({ body: { Score: score, MonsterKill: battle.manager.monsters.KillMonsCount } }),
   ]);
   expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
+  // Nobody else has run: he has surpassed everybody.
+  expect(fm.GameCtrl.record).toBe(10_000);
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
   expect(GameConfig.instance.IsPause).toBe(true);
   expect(sound).toHaveBeenLastCalledWith(heard);
