@@ -346,11 +346,19 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 … 今日剩余 1 次 +1', 'UI_DragonTicketBuyDlg', 'UI_DragonTicketBuyDlg/btn_buy'],
 
   ['第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right'],
+  [
+    '第5关礼包',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right',
+    'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_left',
+  ],
+  ['lock 通过第60关解锁', 'UI_ShopPage', ...Array(11).fill('UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right')],
   ['购买 diamond 100 … 第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_buy'],
   ['今日剩余 189 次', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/0/comp_box_1/btn_one', 'UI_ShopBoxGetItemDlg/btn_ten'],
   ['无尽门票 ticket_endless 今日剩余 2 次 +1 购买 diamond 50', 'UI_EndlessTicketBuyDlg'],
   ['食堂 前往 食物 0/4', 'UI_PowerBuyDlg', 'UI_PowerBuyDlg/btn_jump2', 'UI_FoodView/btn_get', 'UI_FoodView/com_bottom/$btn_close'],
-  ['购买次数不足', 'UI_DragonTicketBuyDlg', ...Array(3).fill('UI_DragonTicketBuyDlg/btn_buy')],
+  ['ticket_endless 今日剩余 1 次 +1', 'UI_EndlessTicketBuyDlg', 'UI_EndlessTicketBuyDlg/btn_video'],
+  ['(购买 diamond 50) … 购买次数不足', 'UI_DragonTicketBuyDlg', ...Array(3).fill('UI_DragonTicketBuyDlg/btn_buy')],
 
   // The player, mail and settings
   ['最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],

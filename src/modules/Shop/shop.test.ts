@@ -113,11 +113,12 @@ test.each<[what: string, entry: NormalShop, diamonds: number, max: number | unde
 
 test('goods without a limit tell none, and a button for videos is grey when none are left', () => {
   expect(read(put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info: goods(2) }))).not.toContain('限购');
-  answers['shop.power'] = { Power: [goods(30, { LimitCount: 3 }), goods(31, { LimitCount: 3 })], CanteenFood: [], FoodCount: 0 };
+  answers['shop.power'] = { Power: [goods(30, { LimitCount: 3 }), goods(31)], CanteenFood: [], FoodCount: 0 };
   fm.sdkCtrl.letTimes.set(E_RewardVideoReason.FreeEnergy, 1);
   const dialog = open('UI_PowerBuyDlg');
   const video = () => [dialog.btn_video.grayed, dialog.red.visible];
   expect(video()).toEqual([false, true]);
+  expect(read(dialog).match(/今日剩余 \d 次/g)).toEqual(['今日剩余 3 次']);
   fm.sdkCtrl.SC_Video_jump(E_RewardVideoReason.FreeEnergy, { Jump: 0, LeftTime: 0 });
   expect(video()).toEqual([true, false]);
 });
@@ -157,6 +158,8 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
   expect(arrows()).toEqual([false, true]);
   tap(dialog, 'btn_right');
   expect(arrows()).toEqual([true, false]);
+  fm.shopCtrl.SC_Shop_Page({ ...page, LastLevelPassGiftList: [gift(1), { ...gift(2), BuyCount: 1 }] });
+  expect([read(dialog), arrows()]).toEqual([expect.stringContaining('第5关礼包'), [false, false]]);
 });
 
 test('the first tap shows all rewards of the boxes, the next one closes the dialog', () => {
