@@ -3,7 +3,7 @@ import { E_RandomExplainType, E_RewardVideoReason } from '../../../content/enums
 import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
-import { BaseRed, facade, fm, soundMgr, uiMgr, type View } from '../../framework';
+import { BaseRed, facade, fm, type Screens, soundMgr, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
@@ -142,8 +142,9 @@ test('a draw that costs diamonds is confirmed first', () => {
 });
 
 test('a video brings new slots and closes its dialog', () => {
+  answers['video.jump'] = { LeftTime: 2, Jump: 0 };
   open('UI_Draw2View');
-  open('UI_Draw2RefreshDlg');
+  expect(read(open('UI_Draw2RefreshDlg'))).toContain('今日剩余 2 次');
   sent.length = 0;
   fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.Draw2Refresh);
   expect([opened('UI_Draw2RefreshDlg'), routes()]).toEqual([undefined, ['three.draw.page']]);
@@ -280,6 +281,8 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   fm.itemCtrl.setItems([ticket]);
   // The player can pay one, not ten.
   expect([view.red_1.visible, view.red_10.visible]).toEqual([true, false]);
+  // Nine draws are left today.
+  expect([view.btn_one.grayed, view.btn_ten.grayed]).toEqual([false, true]);
   tap(view, 'btn_one');
   frames(400);
   expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
@@ -291,10 +294,12 @@ test('other tabs do not react while the wheel runs', () => {
   answers['three.draw.get'] = draw(items, LEGEND);
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }]);
   const { pages, list_tab } = open('UI_DrawView');
-  tap(pages.get(0)?.children[0] as View, 'btn_get');
+  const wheel = pages.get(0)?.children[0] as Screens['UI_Draw2View'];
+  tap(wheel, 'btn_get');
   const during = list_tab.touchable;
   frames(400);
   expect([during, list_tab.touchable]).toEqual([false, true]);
+  expect(wheel.light.x).toBe(wheel.pos_2.x);
 });
 
 test('automatic draws that were stopped and continued draw no slots twice', () => {
@@ -340,6 +345,7 @@ test("automatic draws end at the day's limit, and do not begin again", () => {
   expect(dialog && read(dialog)).toContain('今日自动次数已用完');
   expect(dialog?.wins).toHaveLength(1);
   dialog?.close();
+  expect(read(settings)).toContain('今日剩余 0 次');
   tap(settings, 'btn_start');
   expect([told, opened('UI_Draw2AutoDlg')]).toEqual([['今日自动次数已用完'], undefined]);
 });

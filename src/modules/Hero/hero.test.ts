@@ -78,6 +78,16 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.ctrl_state.selectedIndex).toBe(2);
 });
 
+test('on low screens the hero is smaller, and does not cover his name', () => {
+  answers['hero.list'] = { HeroInfoList: [hero(300, 0)] };
+  const view = open('UI_HeroListView');
+  const sizes = [1334, 1624].map((height) => {
+    view.resizeHeight(height);
+    return view.spine.scaleX;
+  });
+  expect(sizes[0]).toBeLessThan(sizes[1] ?? 0);
+});
+
 test('each level is compared with its own price, and the red dot of the stars follows the bag', () => {
   fm.itemCtrl.itemMap.set(1, 600);
   fm.heroCtrl.heroMap.set(301, hero(301, 2));
@@ -187,8 +197,9 @@ test("the light stands in the row of the player's level, and no talent glows tha
   const view = open('UI_TalentView2');
   const cell = row(view, view.focusIndex);
   expect([(cell.talent_1.uiData as { red: boolean }).red, read(cell.talent_1)]).toEqual([false, 'slot-next health']);
-  expect(cell.talent_1.uiData).toMatchObject({ red: false });
-  expect(read(cell.talent_1)).toBe('slot-next health');
+  // Gold arrives.
+  fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 10 }]);
+  expect(read(cell.talent_1)).toBe('slot-glow slot-next health dot');
   expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
 });
 
