@@ -3,6 +3,7 @@ import { E_JumpType, E_SystemRedType } from '../../content/enums';
 import type { UI_GachaMachine } from '../auto/Draw2/UI_GachaMachine';
 import { Cfg, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { opened, settle, told, useScreens } from '../screens.fixture';
+import type { UIHeroSpineComp } from './Common/view/UIHeroSpineComp';
 import type { UIActEntrance } from './Main/view/UIActEntrance';
 import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_AudioKey } from './shared/E_Common';
@@ -220,6 +221,12 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_EquipSmithView', 'UI_EquipPage/EquipView/btn_smith'],
   ['UI_PetListView', 'UI_EquipPage/EquipView/btn_pet'],
   ['UI_EquipSuitAttrDlg', 'UI_EquipPage/EquipView/btn_suit_attr'],
+  [
+    'UI_EquipSmithView',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',
+    'UI_EquipInfoDlg1/equipInfoItem1/btn_smith',
+  ],
   ['UI_GemTotalAttrDlg', 'UI_EquipPage/EquipView/btn_gem_attr'],
   ['UI_EquipDecomposeView', 'UI_EquipPage/EquipView/btn_tab_1', 'UI_EquipPage/EquipView/btn_decompose'],
   [
@@ -453,6 +460,14 @@ test.each<[sound: keyof typeof E_AudioKey, ...taps: string[]]>([
   await openScreen(taps[0]?.split('/')[0] ?? '');
   for (const path of taps) await tapAt(path);
   expect(vi.mocked(soundMgr.playEffect).mock.calls.map(([heard]) => heard)).toContain(E_AudioKey[sound]);
+});
+
+test.each(['UI_HeroListView', 'UI_EquipPage/EquipView'])('the hero of %s moves when he is tapped', async (screen) => {
+  await openScreen(screen.split('/')[0] ?? '');
+  const { spine } = find(`${screen}/spine`) as UIHeroSpineComp;
+  const before = spine.skeleton.animation;
+  find(`${screen}/btn_spine`)?.fireClick();
+  expect([before, spine.skeleton.animation]).toEqual(['idle', expect.not.stringMatching(/^idle$/)]);
 });
 
 test.each([

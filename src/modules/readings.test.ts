@@ -216,6 +216,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Draws
   ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … <core/50002> 史诗 ×2', 'UI_Draw2View'],
   ['召唤 ticket_draw 3 … ×3 … ×6 … ×6', 'UI_Draw2View', 'UI_Draw2View/tab_3'],
+  ['召唤 ticket_draw 1', 'UI_Draw2View', 'UI_Draw2View/tab_3', 'UI_Draw2View/tab_1'],
   ['今日剩余 3 次 video 免费刷新 刷新 diamond 20', 'UI_Draw2RefreshDlg'],
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
   ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],

@@ -4,6 +4,7 @@ import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
 import { BaseRed, facade, fm, type Screens, soundMgr, uiMgr } from '../../framework';
+import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitButton } from '../../uikit';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
@@ -55,13 +56,17 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   const ticks = vi.spyOn(soundMgr, 'playTick').mockImplementation(() => {});
   tap(view, 'btn_get');
   const places = new Set<number>();
+  let steps = 0;
   for (let i = 0; i < 400 && view.light.visible; i++) {
+    const { x } = view.light;
     frames(1);
     places.add(view.light.x);
+    if (view.light.x !== x) steps++;
   }
   expect(places).toEqual(new Set([view.pos_1.x, view.pos_2.x]));
   expect(view.light.x).toBe(view.pos_2.x);
-  expect(ticks.mock.calls.length).toBeGreaterThan(10);
+  expect(steps).toBeGreaterThan(10);
+  expect(ticks).toHaveBeenCalledTimes(steps);
   // The light has the colour of the prize.
   expect(view.ctrl_qua.selectedIndex).toBe(5);
   expect(view.ctrl_state.selectedIndex).toBe(2);
@@ -131,10 +136,13 @@ test('the slots are renewed when their time is over', () => {
   ]);
 });
 
-test('a draw that costs diamonds is confirmed first', () => {
-  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 50 }]);
+test('a draw that costs diamonds is confirmed first, and without diamonds the player is told where to get them', () => {
   answers['three.draw.page'] = page([RARE, EPIC, 8031], { LotteryCost: [{ ItemId: E_ItemId.Diamond, ItemCount: 50 }] });
-  tap(open('UI_Draw2View'), 'btn_get');
+  const view = open('UI_Draw2View');
+  tap(view, 'btn_get');
+  expect(opened('UI_ItemGetWayDlg')?.uiData).toEqual({ itemId: E_ItemId.Diamond, need: 50 });
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 50 }]);
+  tap(view, 'btn_get');
   expect(routes()).not.toContain('three.draw.get');
   expect(opened('UI_ConfirmDlg')?.uiData.txt).toBe('是否花费50钻石召唤？');
   opened('UI_ConfirmDlg')?.tap_btn_confirm();
@@ -244,8 +252,13 @@ test('the settings of automatic draws are kept, and the tab of the open page is 
   for (const [tripled, stop] of [
     [0, 3],
     [1, 0],
-  ]) {
-    Object.assign(fm.shopCtrl.wheel, { auto3TimeDrawSetting: tripled, autoStopDrawSetting: stop });
+  ] as const) {
+    const choice = open('UI_Draw2AutoSettingDlg');
+    choice.ctrl_3time.selectedIndex = tripled;
+    choice.ctrl_stop.selectedIndex = stop;
+    choice.close();
+    const { auto3TimeDrawSetting, autoStopDrawSetting } = fm.shopCtrl.wheel;
+    expect([auto3TimeDrawSetting, autoStopDrawSetting]).toEqual([tripled, stop]);
     // The next login.
     facade.reset();
     fm.shopCtrl.wheel.threeDrawInit();
@@ -316,6 +329,17 @@ test('automatic draws that were stopped and continued draw no slots twice', () =
   opened('UI_ConfirmDlg')?.tap_btn_confirm();
   frames(200);
   expect(dialog.wins).toHaveLength(2);
+});
+
+test('after a lost answer automatic draws stand still until the player goes on with them', () => {
+  const dialog = drawAutomatically(50);
+  delete answers['three.draw.get'];
+  frames(100);
+  vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
+  sent.length = 0;
+  tap(dialog, 'btn_stop');
+  opened('UI_ConfirmDlg')?.tap_btn_cancle();
+  expect(routes()).toEqual(['three.draw.get']);
 });
 
 test('automatic draws end when the tickets run out, and their prizes stay in sight', () => {

@@ -425,11 +425,12 @@ test('what arrives while the page is open is in its lists', () => {
   expect(fm.equipCtrl.newGems).toEqual([]);
 });
 
-test('another tab closes the panel of a gem, and another filter chooses none', () => {
+test('another tab and a cross close the panel of a gem, and another filter chooses none', () => {
   own({ gems: [gem('a', 200101, 1001), gem('b', 200102, 1001)] });
   const view = hub();
   for (const [button, panel] of [
     ['btn_tab_1', 0],
+    ['btn_close2', 0],
     ['btn_filter_1', 1],
   ] as const) {
     (view.list_gem.uiData as GemListData).customCallBack?.(1);

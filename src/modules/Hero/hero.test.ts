@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_BaseAttributeType } from '../../../content/enums';
 import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages';
-import { Cfg, fm, uiMgr } from '../../framework';
+import { Cfg, fm, type Screens, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { ItemUtil } from '../Item/ItemUtil';
 import { expectSeen, read } from '../reading.fixture';
@@ -321,6 +321,20 @@ test.each([
   ItemUtil.showItemInfo(item);
   frames(30);
   expectSeen(seen);
+});
+
+test('a new pet is presented, and a new hero', () => {
+  const present = (news: Screens['UI_CoreGetDlg']['uiData']) => {
+    const dialog = open('UI_CoreGetDlg', news);
+    frames(60);
+    const seen = read(dialog);
+    dialog.close();
+    return seen;
+  };
+  expect([present({ type: 0, cfg1: Cfg.get('CoreBase', 50003) }), present({ type: 1, cfg2: Cfg.get('HeroBase', 500) })]).toEqual([
+    expect.stringContaining('<core/50003> 火龙 传说'),
+    expect.stringContaining('<hero/500> 南瓜 传说'),
+  ]);
 });
 
 test('heroes are drawn with tickets, and missing tickets are offered', () => {
