@@ -236,6 +236,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['保存心愿 每召唤20次\n必得所选核心的碎片×10', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
+  ['召唤1次 card_advanced 1 … hat machine-hero handle capsule-orange', 'UI_DrawHeroView'],
   ['神话 0.2% … 今日剩余 90 次 召唤1次 card_advanced 1 … hat machine-hero', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_ten'],
   ['ticket_draw 100 diamond 10000 自然召唤 扭蛋召唤 • 英雄召唤 •', 'UI_DrawView'],
 

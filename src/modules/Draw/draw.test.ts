@@ -67,6 +67,10 @@ test('the light runs over the remaining slots and stops at the drawn one', () =>
   expect(view.light.x).toBe(view.pos_2.x);
   expect(steps).toBeGreaterThan(10);
   expect(ticks).toHaveBeenCalledTimes(steps);
+  // What was drawn before is grey.
+  const [drawn, left] = [view.drawItem0, view.drawItem1];
+  expect([read(drawn), read(left)]).toEqual([expect.stringContaining('已获得 tick'), expect.stringContaining('史诗 ×2')]);
+  expect(drawn.spine.node.color).not.toBe(left.spine.node.color);
   // The light has the colour of the prize.
   expect(view.ctrl_qua.selectedIndex).toBe(5);
   expect(view.ctrl_state.selectedIndex).toBe(2);
@@ -158,6 +162,25 @@ test('a video brings new slots and closes its dialog', () => {
   expect([opened('UI_Draw2RefreshDlg'), routes()]).toEqual([undefined, ['three.draw.page']]);
 });
 
+test('who has turned the animation off finds it off at the next visit', () => {
+  const first = open('UI_Draw2View');
+  tap(first, 'btn_tick');
+  first.close();
+  const second = open('UI_Draw2View');
+  expect(second.tick.visible).toBe(true);
+  tap(second, 'btn_tick');
+});
+
+test.each(['UI_DrawPetView', 'UI_DrawHeroView'] as const)('on low screens the machine of %s is smaller', (screen) => {
+  const view = open(screen, { tab: 1 });
+  const size = (height: number) => {
+    view.resizeHeight(height);
+    frames(1);
+    return view.machine.scaleX;
+  };
+  expect(size(1000)).toBeLessThan(size(1624));
+});
+
 test('slots that are renewed for diamonds are shown, and the multiple is marked', () => {
   answers['three.draw.page'] = page([RARE, EPIC, 8031]);
   answers['three.draw.refresh'] = page([LEGEND, EPIC, 8031], { Multiple: 2 });
@@ -219,6 +242,7 @@ test('automatic draws alternate between drawing and new slots, and ask before th
   expect(question && read(question)).toContain('core_50003 2');
   answers['three.draw.get'] = { ...draw([RARE, LEGEND, EPIC], LEGEND), Multiple: 3 };
   question?.tap_btn_cancle();
+  expect(opened('UI_Draw2AutoConfirmDlg')).toBeUndefined();
   frames(2);
   expect([routes().slice(3), read(dialog)]).toEqual([
     ['three.draw.get', 'three.draw.give.up'],
@@ -340,6 +364,13 @@ test('after a lost answer automatic draws stand still until the player goes on w
   tap(dialog, 'btn_stop');
   opened('UI_ConfirmDlg')?.tap_btn_cancle();
   expect(routes()).toEqual(['three.draw.get']);
+});
+
+test('the last of many prizes is in sight', () => {
+  const { list_item, wins } = drawAutomatically(50);
+  while (wins.length < 30) frames(10);
+  const [last, { scroller }] = [list_item.children.at(-1), list_item];
+  expect((last?.y ?? 0) + (last?.height ?? 0)).toBeLessThanOrEqual((scroller?.y ?? 0) + list_item.height);
 });
 
 test('automatic draws end when the tickets run out, and their prizes stay in sight', () => {

@@ -415,6 +415,17 @@ test('a piece in the bag is shown below the worn one, each with room for its att
   expect(upper.y + upper.height).toBeLessThan(lower.y);
 });
 
+test.each([
+  ['better', 11],
+  ['worse', 9],
+])('an arrow tells that a piece in the bag is %s than the worn one', (arrow, attack) => {
+  const bag = piece('bag', 110101, attack);
+  own({ equips: [bag] });
+  const dialog = open('UI_EquipInfoDlg1', { equipInfo: bag });
+  frames(30);
+  expect(read(dialog)).toContain(`攻击 ${attack} ${arrow}`);
+});
+
 test('what arrives while the page is open is in its lists', () => {
   const view = hub();
   fm.equipCtrl.SC_EquipAddPush({ EquipList: [piece('new', 110305)], ChangeReason: 0 });

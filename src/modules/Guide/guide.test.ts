@@ -141,6 +141,7 @@ test('only the target of a step can be tapped', () => {
     { ...play, Id: 4, ClickType: 0, NextId: -1 },
     { ...play, Id: 5, ClickType: 0, NextId: 0 },
     { ...task, Id: 6, Comps: ['MainView', 'task', 'btn_get'], ElseId: 4 },
+    { ...target, Comps: ['MainView', 'btn_more'], Id: 7, ClickType: 0, NextId: -1, Chat: '更多' },
   ];
   Cfg.loadJson({ Guide: rows });
   const { guideCtrl } = fm;
@@ -216,6 +217,14 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', 6]);
   for (let i = 0; i < 60; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual([4]);
+  // The tip stands below a target at the top, and above one at the bottom. There the hand has no room below it.
+  guideCtrl.startGuide(7);
+  expect(tap(btn_play)).toEqual([7]);
+  expect([chat.y > btn_more.y + btn_more.height, overlay.froceArrow.scaleY]).toEqual([true, 1]);
+  btn_more.y = page.height - btn_more.height;
+  step(1 / 60);
+  expect([chat.y + chat.height < btn_more.y, overlay.froceArrow.scaleY]).toEqual([true, -1]);
+  guideCtrl.startGuide(4);
   // A tab whose page is already open is not shown.
   btn_play.selected = true;
   expect(tap(btn_more)).toEqual(['more', -1]);

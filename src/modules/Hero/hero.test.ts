@@ -3,6 +3,7 @@ import { E_BaseAttributeType } from '../../../content/enums';
 import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm, type Screens, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import { ItemUtil } from '../Item/ItemUtil';
 import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
@@ -78,14 +79,14 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.ctrl_state.selectedIndex).toBe(2);
 });
 
-test('on low screens the hero is smaller, and does not cover his name', () => {
-  answers['hero.list'] = { HeroInfoList: [hero(300, 0)] };
-  const view = open('UI_HeroListView');
-  const sizes = [1334, 1624].map((height) => {
+test.each(['UI_HeroListView', 'UI_UmbrixView'] as const)('on low screens the figure of %s is smaller', (screen) => {
+  const view = open(screen);
+  const size = (height: number) => {
     view.resizeHeight(height);
+    frames(1);
     return view.spine.scaleX;
-  });
-  expect(sizes[0]).toBeLessThan(sizes[1] ?? 0);
+  };
+  expect(size(1000)).toBeLessThan(size(1624));
 });
 
 test('each level is compared with its own price, and the red dot of the stars follows the bag', () => {
@@ -242,6 +243,10 @@ test('a talent is bought in its dialog, at its own price', () => {
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
   expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
+  // A copy of the icon lies on the tapped one.
+  frames(60);
+  const middle = (object: KitObject | undefined) => object?.localToGlobal(object.width / 2, object.height / 2);
+  expect(middle(dialog?.talent_icon)).toEqual(middle(icon));
   answers['talent.upgrade2'] = { Talent: { Level: 1, Consume: [{ ItemId: 15, ItemCount: 99 }] } };
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { E_PrivilegeType } from '../../../content/enums';
+import type { PrivilegeStatus } from '../../auto/messages';
 import { DATE, fm } from '../../framework';
 import { answers, frames, NOW, open, sent, tap, useScreens } from '../../screens.fixture';
 import type { KitText } from '../../uikit';
@@ -67,6 +69,16 @@ test('a food that becomes ready appears while the screen is open', () => {
   frames(5, 1);
   expect(sent).toEqual([['island.canteen', null]]);
   expect(row(view, 0).ctrl_unlock.selectedIndex).toBe(1);
+});
+
+test('with a month card stamina comes back faster', () => {
+  const { canteenCtrl, rechargeCtrl } = fm;
+  canteenCtrl.SC_VitPush({ Power: 5, MaxPower: 40, LastVitRefreshTime: NOW, ChangeReason: 0 });
+  const seconds = () => canteenCtrl.getPowerInfo().nextTime - NOW;
+  const before = seconds();
+  const PrivilegeContent = [{ PrivilegeType: E_PrivilegeType.PhysicalRecoveryChange, PrivilegeValue: 480 }];
+  rechargeCtrl.previlegeInfo.set(1, { PrivilegeEndTime: NOW + 60, PrivilegeContent } as PrivilegeStatus);
+  expect([before, seconds()]).toEqual([600, 480]);
 });
 
 test('stamina that is spent comes back, a point at a time', () => {
