@@ -387,6 +387,14 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
     'UI_ItemInfoDlg/list_way/0/btn_jump',
   ],
   ['UI_CoreUpgradeDlg', 'UI_PetPage/PetView/list_team/0', 'UI_CoreInfoDlg/btn_upgrade', 'UI_CoreUpgradeDlg/btn_close'],
+  // The gold runs out.
+  [
+    'UI_TalentDetailDlg',
+    'UI_TalentView2/btn_up',
+    'UI_TalentView2/list_skill/1/talent_2/img_bg',
+    'UI_TalentDetailDlg/btn_unlock',
+    'UI_ItemGetWayDlg/list_way/1/btn_jump',
+  ],
   // The essence runs out.
   [
     'UI_CoreInfoDlg',
