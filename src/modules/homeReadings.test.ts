@@ -95,7 +95,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_FoodView',
   ],
   ['energy 50/40 • 食物 0/4 row-lock … 体力 +5 01:59 … 后送达 准备中 (一键领取)', 'UI_FoodView', 'UI_FoodView/btn_get'],
-  ['100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •', 'UI_LibraryView'],
+  [
+    'ui_island_library_bg_texture 图鉴 … entry-unknown 100_mask question 雾团 entry-monster 101 咬菇 entry-glow entry-monster 102 桩怪 diamond • … 1 • 2 • 3 •',
+    'UI_LibraryView',
+  ],
   ['entry-boss 300 雾角古灵 entry-glow entry-boss 301 泥沼女王 diamond •', 'UI_LibraryView', 'UI_LibraryView/btn_tab2'],
   ['<mons/300> 雾角古灵 迷雾森林的主人', 'UI_LibraryView', 'UI_LibraryView/btn_tab2', 'UI_LibraryView/list_boss/0/btn_reward'],
   ['tab-chosen 精英 首领 dot dot dot entry-elite 200 沼泽胖王', 'UI_LibraryView', 'UI_LibraryView/btn_tab1'],
@@ -445,6 +448,7 @@ test.each<[clock: string, ...taps: string[]]>([
 });
 
 test.each<[screen: keyof Screens, ...taps: string[]]>([
+  ['UI_AtkTalentView', 'UI_CampView/btn_talent'],
   ['UI_CampMissionDlg', 'UI_CampView/list_camp/2/img_bg'],
   ['UI_ShopTempDlg', 'UI_CampView/list_camp/3/img_bg'],
   ['UI_GuildBossRankView', 'UI_CampBossView/btn_rank'],

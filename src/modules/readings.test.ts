@@ -214,12 +214,19 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['walker-pet 第1关 core_essence 30 首通 diamond 15 首通 当前关卡 挑战 row-lock mark-locked 第2关', 'UI_PetChallengeView'],
 
   // Draws
-  ['60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … <core/50002> 史诗 ×2', 'UI_Draw2View'],
+  [
+    '60 150 0% luck-off 幸运值 0 luck-off 概率 还差 60 点幸运值 … 召唤 ticket_draw 1 … tag-purple <core/50002> 史诗 ×2 tag-blue',
+    'UI_Draw2View',
+  ],
   ['召唤 ticket_draw 3 … ×3 … ×6 … ×6', 'UI_Draw2View', 'UI_Draw2View/tab_3'],
   ['召唤 ticket_draw 1', 'UI_Draw2View', 'UI_Draw2View/tab_3', 'UI_Draw2View/tab_1'],
   ['今日剩余 3 次 video 免费刷新 刷新 diamond 20', 'UI_Draw2RefreshDlg'],
   ['传说英雄 0.6% 500 … 消耗英雄召唤券', 'UI_DrawHeroView', 'UI_DrawHeroView/btn_info'],
-  ['传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时', 'UI_Draw2View', 'UI_Draw2View/btn_help'],
+  [
+    '神话核心碎片 0.5% 80002 element-1 传说核心碎片 7.2% 20002 element-5 … 稀有核心碎片×2 67.8% … 达到60时',
+    'UI_Draw2View',
+    'UI_Draw2View/btn_help',
+  ],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
   ['tick 跳过动画 … 恭喜获得 … core_20001 2', 'UI_Draw2View', 'UI_Draw2View/btn_tick', 'UI_Draw2View/btn_get'],
   [
@@ -331,7 +338,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage',
     'UI_EquipPage/EquipView/btn_tab_2',
   ],
-  ['7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
+  ['suit-5 7阶套装 攻击 +10% 生命 +11%', 'UI_EquipSuitAttrDlg'],
   [
     'equip_1_5 7阶 +93 … equip_6_5 7阶 +92 … tab-chosen 装备',
     'UI_EquipPage',
@@ -350,11 +357,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['宝石属性 勇气弹击败敌人时，回复4点生命 … 火系攻击增加150', 'UI_GemTotalAttrDlg'],
   [
-    'equip_1_5 7阶 7阶 +91 • equip_2_5 8阶 8阶 +91 • … 等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •',
+    'glow equip_1_5 … equip_1_5 7阶 7阶 +91 • equip_2_5 8阶 8阶 +91 • … 等级 +91 next +92 攻击 389 next 395 gold 997000/83020 stone_enhance 10020/797 一键强化 强化 强化 • 升品 •',
     'UI_EquipSmithView',
   ],
   [
-    'equip_6_5 7阶 7阶 +91 • side-5 现在 传说 437 … stone_refine 10000/4 … side-6 升品后 … 神话 attack 477 … stone_promote 10000/2100 gold 997000/21000 升品',
+    'equip_6_5 7阶 7阶 +91 • side-5 现在 传说 437 对首领伤害+2% 暴击伤害+7.42% 对小怪伤害+2.84% stone_refine 10000/4 … side-6 升品后 tag-ink 神话 attack 477 对首领伤害+2.4% … stone_promote 10000/2100 gold 997000/21000 升品',
     'UI_EquipSmithView',
     'UI_EquipSmithView/tab_2',
   ],
@@ -539,7 +546,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   // A learned talent has no price.
   ['天赋总览 一键升级 生命 生命+67 slot-lit health', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_1/img_bg'],
-  ['攻击+18 gold 997000/138530 激活 slot-lit attack', 'UI_TalentView2', 'UI_TalentView2/list_skill/3/talent_2/img_bg'],
+  [
+    'resources diamond 10000 gold 997K energy … 攻击 攻击+18 gold 997000/138530 激活 slot-lit attack',
+    'UI_TalentView2',
+    'UI_TalentView2/list_skill/3/talent_2/img_bg',
+  ],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
   ['暗 火系攻击 +480', 'UI_AtkTalentView', 'UI_AtkTalentView/btn_fire'],
   ['物理系攻击 +37（阶段加成 +200） 18% camp_coin 10026/26 升级', 'UI_AtkTalentView', 'UI_AtkTalentView/atkItem/btn_unlock'],
@@ -549,7 +560,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_AtkTalentView',
   ],
   [
-    '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand 定时放出霜光；每射12次勇气弹，追加一道 卸下 升星 … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
+    '<weapon/3> 霜冠杖 star star star star star-empty 所有伤害提高8% ice_wand 定时放出霜光；每射12次勇气弹，追加一道 卸下 升星 dot weapon_1 … card-off (weapon_2) lock … card-chosen weapon_3 star star star star star-empty 使用中 dot 所有伤害 +13%',
     'UI_UmbrixView',
   ],
   ['霜冠杖 … 装备 升星', 'UI_UmbrixView', 'UI_UmbrixView/btn_unload'],
@@ -559,10 +570,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_UmbrixView/list_umbrix/1',
     'UI_UmbrixView/btn_active',
   ],
-  ['雷鸣弓 … weapon_2 100/1 激活', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
+  ['雷鸣弓 … weapon_2 100/1 激活 dot', 'UI_UmbrixView', 'UI_UmbrixView/list_umbrix/1'],
   ['所有伤害提高9.5% 已满星 … 升星成功', 'UI_UmbrixView', 'UI_UmbrixView/btn_upgrade', 'UI_UmbrixUpgradeDlg/btn_confirm'],
   [
-    '武器升星 weapon_3 star star star star star-empty 所有伤害提高8% star star star star star 所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星',
+    '武器升星 weapon_3 star star star star star-empty 所有伤害提高8% star star star star star 所有伤害提高9.5% weapon_3 100/12 不足时可用 soul_weapon 10000/12 升星 dot',
     'UI_UmbrixView',
     'UI_UmbrixView/btn_upgrade',
   ],

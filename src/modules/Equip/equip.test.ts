@@ -388,18 +388,23 @@ test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDl
 
 test('the suit follows the worn pieces', () => {
   own({ equips: [piece('new', 110305)] });
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.EquipFall];
+  const { equip_set } = hub();
   const suit = (route: string, MinS: number, change: () => void) => {
     answers[route] = { EquipNew: piece('w1', 110305), LeftItem: [], MinS, MinQ: 2 };
     change();
     const dialog = open('UI_EquipSuitAttrDlg');
     dialog.close();
-    return dialog.lbl_title.text;
+    return [dialog.lbl_title.text, read(equip_set)];
   };
   const suits = [
     suit('equip.take', 2, () => fm.equipCtrl.CS_EquipChange(1, 'new')),
     suit('equip.upgrade', 3, () => fm.equipCtrl.CS_EquipPromote('w1')),
   ];
-  expect(suits).toEqual(['2阶套装', '3阶套装']);
+  expect(suits).toEqual([
+    ['2阶套装', 'suit-2 2'],
+    ['3阶套装', 'suit-2 3'],
+  ]);
 });
 
 test('a piece in the bag is shown below the worn one, each with room for its attributes', () => {
@@ -430,8 +435,9 @@ test('what arrives while the page is open is in its lists', () => {
   const view = hub();
   fm.equipCtrl.SC_EquipAddPush({ EquipList: [piece('new', 110305)], ChangeReason: 0 });
   fm.equipCtrl.SC_GemAdd({ Runes: [gem('new', 200105, 1001)], ChangeReason: 0 });
-  const lists = [view.list_equip, view.list_gem].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
-  expect(lists).toEqual([1, 1]);
+  fm.itemCtrl.setItems([{ ItemId: 11, ItemCount: 5 }]);
+  const lists = [view.list_equip, view.list_gem, view.list_material].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
+  expect(lists).toEqual([1, 1, 1]);
   (view.list_gem.uiData as GemListData).customCallBack?.(0);
   expect(fm.equipCtrl.newGems).toEqual([]);
 });
