@@ -11,10 +11,12 @@ import { read } from '../reading.fixture';
 import { E_EquipCtrl } from './E_Equip';
 import { gemTotals } from './gemTotals';
 import { openingStage, SLOTS } from './sockets';
+import type { UIEquipDecomposeItem } from './view/UIEquipDecomposeItem';
 import type { UIEquipSmithItem } from './view/UIEquipSmithItem';
 import type { UIEquipView2 } from './view/UIEquipView2';
 import type { UIGemAttrInfo } from './view/UIGemAttrInfo';
 import type { GemListData } from './view/UIGemList';
+import type { UIGemListItem } from './view/UIGemListItem';
 import type { UIGemRefineRollComp } from './view/UIGemRefineRollComp';
 import type { UIGemRefineRollItem } from './view/UIGemRefineRollItem';
 
@@ -355,6 +357,11 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   expect(view.list[0]?.info.Ulid).toBe('good');
   tap(view, 'btn_decompose');
   expect(told).toEqual(['请选择要分解的装备!']);
+  const marks = [0, 1].map(() => {
+    view.list_equip.children[0]?.fireClick();
+    return (view.list_equip.children[0] as UIEquipDecomposeItem).ctrl_select.selectedIndex;
+  });
+  expect(marks).toEqual([1, 0]);
   tap(view, 'btn_filter_qual');
   view.click_list_qual(view.list_qual.children[2] as KitObject);
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
@@ -451,6 +458,8 @@ test('another tab and a cross close the panel of a gem, and another filter choos
     ['btn_filter_1', 1],
   ] as const) {
     (view.list_gem.uiData as GemListData).customCallBack?.(1);
+    const marks = view.list_gem.list_gem.children.map((cell) => (cell as UIGemListItem).ctrl_select.selectedIndex);
+    expect(marks).toEqual([0, 1]);
     tap(view, button);
     expect([view.ctrl_gem_info.selectedIndex, (view.list_gem.uiData as GemListData).selectedIndex]).toEqual([panel, -1]);
   }
@@ -464,6 +473,15 @@ test.each([
 ])('the page opens with %s', (_, gems, equips, tab, data?: { tab: number }) => {
   own({ gems, equips });
   expect(hub(data).ctrl_list.selectedIndex).toBe(tab);
+});
+
+test('an empty bag says so', () => {
+  const view = hub();
+  const texts = [view.list_gem, view.list_equip].map((list, tab) => {
+    tap(view, `btn_tab_${tab}`);
+    return read(list);
+  });
+  expect(texts).toEqual(['暂无宝石', '暂无装备']);
 });
 
 test('a piece is marked as new until the player looks at it', () => {

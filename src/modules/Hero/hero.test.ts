@@ -130,6 +130,7 @@ test('an ultimate skill can only be switched by a player who owns the hero', () 
   tap(view, 'btn_left');
   tap(view, 'heroCore', 'btn_use');
   expect([fm.coreCtrl.HeroCloseList, sent.at(-1)]).toEqual([[301], ['main.change.super.hero', { HeroIdList: [301] }]]);
+  expect(read(view.heroCore)).toContain('switch-off');
   tap(view, 'heroCore', 'btn_use');
   expect(sent.at(-1)).toEqual(['main.change.super.hero', { HeroIdList: [-1] }]);
   tap(view, 'btn_right');
