@@ -4,7 +4,7 @@ import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { SCGuildPush } from '../auto/messages';
 import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
-import type { KitText } from '../uikit';
+import type { KitButton, KitList, KitText } from '../uikit';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
@@ -275,12 +275,17 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActPassView',
     'UI_ActPassView/btn_get',
   ],
-  ['0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30', 'UI_ActPassView', 'UI_ActPassView/list_btn/1'],
+  [
+    'banner-pets 宠物通行证 … 0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30',
+    'UI_ActPassView',
+    'UI_ActPassView/list_btn/1',
+  ],
   [
     'day-take 第一天 core_50003 20 diamond 100 day-take 第二天 … key_advanced 1 领取 首充礼包 core_50003 ¥6 301 ¥30 500 ¥98 50003 购买当天起，每天领取一份；每档限购一次 火龙',
     'UI_FirstRechargeDlg',
   ],
   ['day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
+  ['<efx/panel_3> guest-3 day 第一天 500 1 … ¥98', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_2'],
   [
     '月卡 tag-green diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 每8分钟恢复1点体力 每天 … diamond 120 key_normal 1 续费 ¥68 立即获得 diamond 680 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2 diamond 200',
     'UI_MonthCardDlg',
@@ -370,12 +375,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['row-take mail gift 2023-11-15 信 dot (删除已读) 一键领取', 'UI_MailDlg'],
   ['mail-open … 有效期至 2023-12-15 信 … gold 5 领取', 'UI_MailDlg', 'UI_MailDlg/list_mail/0'],
   ['tick 2023-11-15 信 已领取 删除已读 (一键领取)', 'UI_MailDlg', 'UI_MailDlg/btn_get'],
+  ['邮件 (删除已读) (一键领取) 暂无邮件', 'UI_MailDlg', 'UI_MailDlg/btn_get', 'UI_MailDlg/btn_delete'],
   ['联系客服 音乐 音效 switch-off switch-on', 'UI_SettingDlg', 'UI_SettingDlg/btn_music'],
 
   ['switch-on switch-off', 'UI_SettingDlg', 'UI_SettingDlg/btn_music', 'UI_SettingDlg/btn_sound'],
   ['用户协议 欢迎来到', 'UI_SettingDlg', 'UI_SettingDlg/btn_user'],
   ['隐私条款 我们重视', 'UI_SettingDlg', 'UI_SettingDlg/btn_private'],
   ['已复制到剪切板', 'UI_UserDlg', 'UI_UserDlg/btn_copy'],
+  ['已复制到剪切板', 'UI_RankView', 'UI_RankView/list_rank/1/head', 'UI_OtherPlayerInfoDlg/btn_copy'],
   ['勇士，森林里的怪物又躁动起来了。 … 2023-11-15 欢迎来到橡果大陆', 'UI_MoreMenu', 'UI_MoreMenu/btn_notice'],
 
   // Teams
@@ -480,6 +487,20 @@ test.each<[screen: keyof Screens, entrance: number]>([
   fm.actCtrl.resetActList([]);
   await settle();
   expect([told, opened(screen)]).toEqual([['活动已结束'], undefined]);
+});
+
+test.each([
+  ['UI_ActContainer4View2', 'list_tab'],
+  ['UI_ActPassView', 'list_btn'],
+])('on %s only the tab of the open offer is marked, and all tabs have room', async (screen, tabs) => {
+  await openScreen(screen);
+  const list = find(`${screen}/${tabs}`) as KitList;
+  const marked = () => list.children.map((tab) => (tab as KitButton).selected);
+  expect(marked()).toEqual([true, false, false, false]);
+  await tapAt(`${screen}/${tabs}/2`);
+  expect(marked()).toEqual([false, false, true, false]);
+  const last = list.children[3] as KitButton;
+  expect(last.x + last.width).toBeLessThanOrEqual(list.width);
 });
 
 test('the menu leads to no page that is still locked', async () => {

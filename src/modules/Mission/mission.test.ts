@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { E_JumpType, E_SystemRedType } from '../../../content/enums';
+import { E_JumpType, E_RewardVideoReason, E_SystemRedType } from '../../../content/enums';
 import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissionTab';
 import type { ActivityInfo, TaskInfo } from '../../auto/messages';
@@ -173,7 +173,7 @@ test('tasks of later days stay locked, and a claim does not change the selected 
     RookieDiaryList: [diary(201, 2, first), diary(202, 2, 0), diary(203, 2, 1), diary(204, 2, 0), diary(101, 1, 0), diary(301, 3, 1)],
     Days: 2,
     TotalPoint: 35,
-    ProgressAwards: [chest(1, 20, 1), chest(3, 70, 0)],
+    ProgressAwards: [chest(1, 20, 1), chest(3, 70, 0), chest(2, 50, 0)],
   });
   answers['task.seven.day.page'] = days(2);
   answers['task.get.seven.day.reward'] = days(1);
@@ -199,6 +199,9 @@ test('tasks of later days stay locked, and a claim does not change the selected 
   expect(dialog.list.map(({ Id }) => Id)).toEqual([203, 202, 204, 201]);
   tap(dialog.list_mission.children[0] as UIMissionItem, 'btn_get');
   tap(dialog.btn_chest_0, 'btn_chest');
+  tap(dialog.btn_chest_2, 'btn_chest');
+  frames(10);
+  expect(opened('UI_StageBoxDetailDlg')?.uiData.reward).toEqual(chest(2, 50, 0).Award);
   expect(sent.slice(1)).toEqual([
     ['task.get.seven.day.reward', { ActivityId: 'sevenDay', Id: 203 }],
     ['task.get.seven.day.box.reward', { ActivityId: 'sevenDay', Id: 1 }],
@@ -234,9 +237,11 @@ test('a random gift costs its full price, and its dialog closes when the gift is
   own(E_ItemId.Gold, E_ItemId.Diamond);
   tap(dialog, 'btn_buy');
   tap(dialog, 'btn_rej');
+  tap(dialog, 'btn_video');
   expect(sent).toEqual([
     ['trigger.get.random.gift.reward', { TriggerId: 3 }],
     ['trigger.refuse.random.gift.reward', { TriggerId: 3 }],
+    ['video.jump', { VideoType: E_RewardVideoReason.RandomGift, ActivityId: '' }],
   ]);
   fm.taskCtrl.SC_SCRandomGiftPush(offer(0));
   frames(2);

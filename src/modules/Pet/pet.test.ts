@@ -182,6 +182,8 @@ test('choosing a preset of pet skills sends one request, and opening sends none;
   expect(arrows()).toEqual([false, true]);
   tap(view, 'btn_right');
   expect(arrows()).toEqual([true, false]);
+  tap(view, 'btn_left');
+  expect([arrows(), view.sidx]).toEqual([[false, true], 0]);
 
   view.ctrl_type.selectedIndex = 1;
   for (const hole of ['skill_hole_1', 'skill_hole_3']) {

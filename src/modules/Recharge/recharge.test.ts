@@ -9,6 +9,7 @@ import { expectSeen, read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { E_RechargeCtrl } from './E_Recharge';
+import type { UIActDailyRecharge } from './view/UIActDailyRecharge';
 import type { UIActSignIn } from './view/UIActSignIn';
 import type { UIActSignInItem } from './view/UIActSignInItem';
 import type { UIFirstRechargeItem } from './view/UIFirstRechargeItem';
@@ -16,6 +17,9 @@ import type { UIFirstRechargeItem } from './view/UIFirstRechargeItem';
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts', '../Shop/view/UIGemShopDlg.ts'], { eager: true });
 
 useScreens('Recharge');
+
+/** Width of a full bar. */
+const BAR = 448;
 
 let paid: number[];
 beforeEach(() => {
@@ -255,6 +259,9 @@ test('offers show what is claimed, can be claimed, was missed or is still far', 
     frames(30);
     expectSeen(seen, read(view));
   }
+  // Two of three days are paid.
+  const daily = (view.cont.children[0] as KitComponent).children[0] as UIActDailyRecharge;
+  expect(daily.progress.width).toBeCloseTo((2 / 3) * BAR);
   const track = (PayId: number, IsBuy: number, RewardGet: number, RewardGot: number) => ({
     PayId,
     IsBuy,
@@ -270,6 +277,7 @@ test('offers show what is claimed, can be claimed, was missed or is still far', 
     const pass = open('UI_ActPassView');
     frames(30);
     expectSeen(`剩余 3 天 10/50 等级 2 … ${seen}`, read(pass));
+    expect(pass.progress.width).toBeCloseTo((10 / 50) * BAR);
     pass.close();
     frames(2);
   }

@@ -9,7 +9,8 @@ import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens
 import type { KitObject } from '../../uikit';
 import type { UICostItem } from '../Common/view/UICostItem';
 import type { UIMsgItem } from '../Msg/view/UIMsgItem';
-import { read } from '../reading.fixture';
+import { expectSeen, read } from '../reading.fixture';
+import { GameStart } from '../shared/GameStart';
 import { E_Info, E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
 import type { UIMailItem } from './view/UIMailItem';
@@ -30,6 +31,20 @@ test("the testers' codes are gift codes like any other unless the server is in t
   tap(view, 'btn_code');
   expect(fm.GameCtrl.config.OpenCheat).toBe(true);
   Global.config.USE_DEBUG_LOGIN = fm.GameCtrl.config.OpenCheat = false;
+});
+
+test('the field of a gift code is empty again when the gift was given', () => {
+  answers['main.verify.code'] = {};
+  const view = open('UI_UserDlg');
+  view.input_code.text = 'acorn';
+  tap(view, 'btn_code');
+  expect([sent, view.input_code.text]).toEqual([[['main.verify.code', { Code: 'acorn' }]], '']);
+});
+
+test('the profile leads to the choice of another server', () => {
+  const leave = vi.spyOn(GameStart, 'ReLogin').mockImplementation(() => {});
+  tap(open('UI_UserDlg'), 'btn_server');
+  expect(leave).toHaveBeenCalledOnce();
 });
 
 test('a character is deleted by its code, and only after a question', () => {
@@ -211,15 +226,22 @@ test.each([0, 1])('a tap beside a notice closes it, unless it has to stay: %i', 
 test('the settings silence music and effects at once, and lead to the customer service and a survey', () => {
   const music = vi.spyOn(soundMgr, 'setMusicMute');
   const effects = vi.spyOn(soundMgr, 'setEffectMute');
-  const customService = vi.fn();
-  const sdk = { customService, survey: (_id: unknown, done: (answered: boolean) => void) => done(true) };
+  const [customService, userCenter] = [vi.fn(), vi.fn()];
+  let answered = false;
+  const survey = (_id: unknown, done: (answered: boolean) => void): void => {
+    done(answered);
+    answered = true;
+  };
+  const sdk = { customService, userCenter, survey };
   fm.sdkCtrl.setChannel(Object.assign(new DebugChannel(), { sdk }));
   const { config } = Global;
   Global.config = { ...config, WX_SURVEY_ID: '7' };
   const dialog = open('UI_SettingDlg');
-  for (const button of ['btn_music', 'btn_sound', 'btn_sound', 'btn_service', 'btn_survey']) tap(dialog, button);
-  expect([music.mock.calls, effects.mock.calls, customService.mock.calls.length]).toEqual([[[true]], [[true], [false]], 1]);
-  expect([told, fm.sdkCtrl.getStorageBoolean('HAS_SEEN_WX_SURVEY_7')]).toEqual([['问卷调查已结束'], true]);
+  for (const button of ['btn_music', 'btn_sound', 'btn_sound', 'btn_service', 'btn_userCenter', 'btn_survey', 'btn_survey'])
+    tap(dialog, button);
+  expect([music.mock.calls, effects.mock.calls]).toEqual([[[true]], [[true], [false]]]);
+  for (const page of [customService, userCenter]) expect(page).toHaveBeenCalledOnce();
+  expect([told, fm.sdkCtrl.getStorageBoolean('HAS_SEEN_WX_SURVEY_7')]).toEqual([['问卷调查未完成', '问卷调查已结束'], true]);
   dialog.close();
   const { ctrl_music, ctrl_sound } = open('UI_SettingDlg');
   expect([ctrl_music.selectedIndex, ctrl_sound.selectedIndex]).toEqual([0, 1]);
@@ -235,6 +257,14 @@ test('the text of a mail or a notice is as wide as its dialog', () => {
   expect(read(dialogs[0] as KitObject)).not.toMatch(/附件|领取/);
   // Notices without a time tell none.
   expect(read(dialogs[1] as KitObject)).not.toContain('1970');
+});
+
+test('a mail shows that it is claimed, even if only the list of mails tells so', () => {
+  const mail = { MailId: '1', Title: '信', EndTime: NOW, IsRead: 1, Reward: [{ ItemId: E_ItemId.Gold, ItemCount: 5 }] } as UserMail;
+  const dialog = open('UI_MailDetailDlg', { data: mail });
+  expectSeen('gold 5 领取', read(dialog));
+  fm.SystemCtrl.SC_Mail_Page({ MailInfo: [{ ...mail, IsRead: 2 }] });
+  expectSeen('gold 5 tag-ink 附件 已领取', read(dialog));
 });
 
 test('the server lights and puts out red dots while the player is there', () => {
@@ -293,13 +323,17 @@ test.each([E_Info.User, E_Info.Privacy, E_Info.ChildProtect])('the text about %s
   expect(dialog.list_info.numItems).toBeGreaterThan(1);
 });
 
-test('a text that could not be loaded is loaded at the next try', async () => {
-  const load = vi.spyOn(assetMgr, 'loadRemote').mockImplementationOnce((_url, done) => done(new Error('offline'), undefined as never));
+test('a mask covers the screens until a text is loaded, and one that could not be loaded is loaded at the next try', async () => {
+  const load = vi
+    .spyOn(assetMgr, 'loadRemote')
+    .mockImplementationOnce((_url, done) => void setTimeout(() => done(new Error('offline'), undefined as never), 500));
   const lines = [];
   for (let i = 0; i < 3; i++) {
     const dialog = open('UI_InfoDlg', { type: E_Info.User });
+    expect(fm.uiCtrl.loadingLevel).toBe(i ? 0 : 1);
     await settle();
     lines.push(dialog.list_info.numItems > 1);
+    expect(fm.uiCtrl.loadingLevel).toBe(0);
     uiMgr.init();
   }
   expect([lines, load.mock.calls.length]).toEqual([[false, true, true], 2]);

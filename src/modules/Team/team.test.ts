@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { FriendInfo, PlayerAttr, TeamMate } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import { expectSeen, read } from '../reading.fixture';
 import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
+import { E_TeamCtrl } from './E_Team';
 import type { UIInviteItem } from './view/UIInviteItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
@@ -83,4 +84,27 @@ test('the first invited player to accept joins', () => {
   fm.TeamCtrl.teammalesAttr = {} as PlayerAttr;
   fm.TeamCtrl.clearData();
   expect(fm.TeamCtrl.InvitePlayerId).toBe('');
+});
+
+test('teammates cheer when they meet', async () => {
+  answers['team.battle.random.team'] = mate('7');
+  const view = open('UI_TeamView');
+  await settle();
+  const moves = () => [view.selfHero, view.teammate].map(({ spine }) => spine.skeleton.animation);
+  tap(view, 'btn_fast');
+  await settle();
+  expect(moves()).toEqual(['idle_cheering', 'idle_cheering']);
+  await settle();
+  expect(moves()).toEqual(['idle', 'idle']);
+});
+
+test('a hasty second tap does not answer the next invitation', () => {
+  const people = ['1', '2'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '小满', Level: 1 }) as FriendInfo);
+  answers['team.battle.be.invited.list'] = { FriendList: people };
+  const dialog = open('UI_BeInvitedDlg');
+  frames(40);
+  fm.TeamCtrl.emit(E_TeamCtrl.BeInvitedList, people.slice(1));
+  expect(dialog.list_invite.touchable).toBe(false);
+  frames(40);
+  expect(dialog.list_invite.touchable).toBe(true);
 });

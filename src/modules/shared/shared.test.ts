@@ -270,6 +270,23 @@ describe('rewarded videos', () => {
     expect([rewarded.mock.calls.length, seen]).toEqual([rewards, shown]);
   });
 
+  test('whose end the platform never tells leave the screen free after a while, and one that ends later still brings its reward', () => {
+    vi.useFakeTimers();
+    answers = { 'video.jump': { Jump: 0, LeftTime: 3 }, 'video.get.reward': {} };
+    let end = (_code: number): void => {};
+    sdk.showAd = (_type, done) => {
+      end = done;
+    };
+    fm.sdkCtrl.showAd(108);
+    expect(fm.uiCtrl.loadingLevel).toBe(1);
+    vi.advanceTimersByTime(15_000);
+    expect(fm.uiCtrl.loadingLevel).toBe(0);
+    fm.uiCtrl.loadInc();
+    end(1);
+    expect([seen, fm.uiCtrl.loadingLevel]).toEqual([['广告观看完成，已获得奖励!'], 1]);
+    vi.useRealTimers();
+  });
+
   test('are reported when they are asked for, and when their reward is', () => {
     answers = { 'video.jump': { Jump: 0, LeftTime: 3 }, 'video.get.reward': {} };
     const reported: unknown[] = [];
