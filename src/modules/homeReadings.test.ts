@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { SCGuildPush } from '../auto/messages';
+import { app, fitScreen, screen } from '../engine';
 import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
-import type { KitButton, KitList, KitText } from '../uikit';
+import type { KitButton, KitList, KitObject, KitText } from '../uikit';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
@@ -169,6 +170,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   ['<pet/202> gain_study … 攻击+5.2%,生命+5.2% 出战 升星 •', 'UI_PetListView', 'UI_PetListView/btn_right'],
   ['<pet/201> gain_speed 晨跑 4级 开战后48秒内，伤害提高30%', 'UI_PetListView', 'UI_PetListView/btn_skill_detail'],
+  ['<pet/204> life_sweet … 激活成功', 'UI_PetListView', 'UI_PetListView/list_pet/3', 'UI_PetListView/btn_active', 'UI_PetGetDlg/btn_close'],
   ['已装配的技能 row-lock 空位', 'UI_PetListView', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_2', 'UI_PetListView/btn_cancel'],
   ['4星 攻击+5.4%,生命+5.4% … 201 96/5 … 升星成功', 'UI_PetListView', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
   ['核心阵容 上阵的核心会在战斗中陪你冒险', 'UI_PetPage', 'UI_PetPage/PetView/btn_help'],
@@ -220,7 +222,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_GuildBossRankView/list_tab/1',
   ],
 
-  ['最高关卡 火山口 … 编号：1 复制 玩家1 出战核心', 'UI_RankView', 'UI_RankView/list_rank/0/head'],
+  ['攻击 8895 生命 13349 最高关卡 火山口 … 编号：1 复制 玩家1 出战核心', 'UI_RankView', 'UI_RankView/list_rank/0/head'],
   ['无尽挑战 每周一开始新的赛季', 'UI_EndlessRankView', 'UI_EndlessRankView/btn_help'],
   ['竞技场 战胜对手获得20积分', 'UI_PVPRankView', 'UI_PVPRankView/btn_help'],
   [
@@ -369,7 +371,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['(购买 diamond 50) … 购买次数不足', 'UI_DragonTicketBuyDlg', ...Array(3).fill('UI_DragonTicketBuyDlg/btn_buy')],
 
   // The player, mail and settings
-  ['最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],
+  ['攻击 8895 生命 13349 最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],
   ['301 300 301 tag-green 使用中 302 … 风铃的头像', 'UI_UserDlg', 'UI_UserDlg/tab_head', 'UI_UserDlg/list_head/1', 'UI_UserDlg/btn_use'],
   ['rename 100/1', 'UI_RenameDlg'],
   ['row-take mail gift 2023-11-15 信 dot (删除已读) 一键领取', 'UI_MailDlg'],
@@ -492,15 +494,32 @@ test.each<[screen: keyof Screens, entrance: number]>([
 test.each([
   ['UI_ActContainer4View2', 'list_tab'],
   ['UI_ActPassView', 'list_btn'],
-])('on %s only the tab of the open offer is marked, and all tabs have room', async (screen, tabs) => {
+  ['UI_ActFlipMainView', 'list_tab'],
+  ['UI_DrawView', 'list_tab'],
+  ['UI_RankView', 'list_tab'],
+  ['UI_GuildBossRankView', 'list_tab'],
+])('on %s only the open tab is marked, and all tabs have room', async (screen, tabs) => {
   await openScreen(screen);
   const list = find(`${screen}/${tabs}`) as KitList;
-  const marked = () => list.children.map((tab) => (tab as KitButton).selected);
-  expect(marked()).toEqual([true, false, false, false]);
-  await tapAt(`${screen}/${tabs}/2`);
-  expect(marked()).toEqual([false, false, true, false]);
-  const last = list.children[3] as KitButton;
+  const marked = () => list.children.flatMap((tab, i) => ((tab as KitButton).selected ? i : []));
+  expect(marked()).toEqual([0]);
+  await tapAt(`${screen}/${tabs}/1`);
+  expect(marked()).toEqual([1]);
+  const last = list.children.at(-1) as KitButton;
   expect(last.x + last.width).toBeLessThanOrEqual(list.width);
+});
+
+test('the home page fills a high window, also behind the status bar', async () => {
+  const { frameWidth, frameHeight } = screen;
+  fitScreen(750, 2000);
+  app.events.emit('resize');
+  await openScreen('UI_MainPage');
+  const ground = find('UI_MainPage/img_ground') as KitObject;
+  const edges = [0, ground.height].map((y) => ground.localToGlobal(0, y).y);
+  fitScreen(frameWidth, frameHeight);
+  app.events.emit('resize');
+  // Places are counted from the top of a window with 1334 units, which has the same middle.
+  expect(edges).toEqual([667 - 1000, 667 + 1000]);
 });
 
 test('the menu leads to no page that is still locked', async () => {

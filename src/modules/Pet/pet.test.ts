@@ -9,6 +9,7 @@ import { E_TipsEffect } from '../System/E_System';
 import { setting } from '../shared/settings';
 import { E_PetRedKey } from './E_PetRedKey';
 import type { UIPetLibraryItem } from './view/UIPetLibraryItem';
+import type { UIPetSkillIconItem } from './view/UIPetSkillIconItem';
 import type { UIPetView } from './view/UIPetView';
 import type { UIPetViewItem } from './view/UIPetViewItem';
 
@@ -57,6 +58,12 @@ test('the core page tells which cores are in the line-up, can be upgraded, are m
     '暴击伤害+34.5% stump … element-3 3级 stump … element-2 5级 stump place stump place stump-off lock 15关解锁 … 40001 element-3 3级 冰锥 fill-thin-green 20/10 上阵 • card-3 50001 element-2 5级 火花 fill-thin-blue 20/40 上阵 card-5 50003 element-2 1级 火龙 … 级 雷光 已满级 card-0 (20002) element-5 龙卷',
     read(view),
   );
+  // The bars show how much of the price the player has: 10 of 10, and 20 of 40.
+  const bars = view.list_skill.children.slice(0, 2).map((card) => (card as UIPetSkillIconItem).progress.width);
+  expect(bars).toEqual([120, 60]);
+  fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 0 }]);
+  frames(30);
+  expectSeen('火花 0/40 上阵', read(view));
   fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 40 }]);
   frames(30);
   expectSeen('火花 fill-thin-green 40/40 上阵 •', read(view));
@@ -78,6 +85,9 @@ test('in the library each quality begins below the cores of the one before', () 
   });
   expect(gaps.length).toBeGreaterThan(1);
   expect(gaps.filter((gap) => gap < 0 || gap > 100)).toEqual([]);
+  // Each quality has its own colours.
+  for (const colour of ['color', 'strokeColor'] as const)
+    expect(new Set(groups.map(({ lbl_desc }) => lbl_desc[colour])).size).toBe(groups.length);
 });
 
 test('the line-up has as many cores as unlocked places, keeps their order, and changes only when it is saved', () => {
@@ -228,6 +238,8 @@ test('the list of pets shows which one follows the hero, and which can get a sta
   fm.petCtrl.CS_PetWearPet(202, 1);
   view.list_pet.children[3]?.fireClick();
   expectSeen('<pet/204> life_wings … 204 0/1 (激活) … chosen pet-0 (snail)', seen());
+  fm.itemCtrl.setItems([{ ItemId: 204, ItemCount: 1 }]);
+  expectSeen('204 1/1 激活', seen());
   // The skills are those of the pet that follows the hero and of all that the player owns.
   view.ctrl_type.selectedIndex = 1;
   expectSeen(

@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { FriendInfo, SCOtherPlayerInfo, UserMail } from '../../auto/messages';
+import type { FriendInfo, SCOtherPlayerInfo, ServerInfo, UserMail } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
 import { assetMgr, Cfg, DATE, facade, fm, type Screens, soundMgr, uiMgr } from '../../framework';
@@ -14,6 +14,7 @@ import { GameStart } from '../shared/GameStart';
 import { E_Info, E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
 import type { UIMailItem } from './view/UIMailItem';
+import type { UINoticeGruopItem } from './view/UINoticeGruopItem';
 
 import.meta.glob(['./view/*.ts', '../Msg/view/*.ts'], { eager: true });
 
@@ -43,7 +44,10 @@ test('the field of a gift code is empty again when the gift was given', () => {
 
 test('the profile leads to the choice of another server', () => {
   const leave = vi.spyOn(GameStart, 'ReLogin').mockImplementation(() => {});
-  tap(open('UI_UserDlg'), 'btn_server');
+  fm.userCtrl.selectServer({ ServerName: '松林' } as ServerInfo);
+  const view = open('UI_UserDlg');
+  expectSeen(`服务器：松林 版本号：${Global.version}`, read(view));
+  tap(view, 'btn_server');
   expect(leave).toHaveBeenCalledOnce();
 });
 
@@ -267,6 +271,34 @@ test('a mail shows that it is claimed, even if only the list of mails tells so',
   expectSeen('gold 5 tag-ink 附件 已领取', read(dialog));
 });
 
+test('the text of another notice begins at its top, and its title is marked', () => {
+  const notice = { Info: '稍后再来\n'.repeat(100), NoticeTime: 0, NoClose: 0 };
+  const NoticeInfos = ['早', '晚'].map((Title, NoticeId) => ({ ...notice, Title, NoticeId }));
+  const { list_group, list_info } = open('UI_NoticeDlg', { NoticeInfos });
+  list_info.scroller?.moveTo(0, 500);
+  expect(list_info.scroller?.y).toBe(500);
+  list_group.children[1]?.fireClick();
+  expect(list_info.scroller?.y).toBe(0);
+  expect(list_group.children.map((title) => (title as UINoticeGruopItem).ctrl_select.selectedIndex)).toEqual([0, 1]);
+});
+
+test.each([
+  ['a new star', E_TipsEffect.Star, 'levelG', 0],
+  ['more health', E_TipsEffect.HP, 'powerG', 0],
+  ['a stronger attack, which shows below it', E_TipsEffect.ATK, 'powerG', 90],
+] as const)('the banner for %s stands where it belongs', (_, type, group, below) => {
+  const middle = (global?: { x: number; y: number }): { x: number; y: number } => {
+    const banner = open('UI_TipsEffect', { type, power: 10, add: 5, ...(global && { global }) });
+    const { x, y, width, height } = banner[group];
+    const place = banner.localToGlobal(x + width / 2, y + height / 2);
+    banner.close();
+    return place;
+  };
+  expect(middle({ x: 200, y: 300 })).toMatchObject({ x: 200, y: 300 + below });
+  const { x, y } = middle();
+  expect([x, Math.abs(y - 667 - below) < 20]).toEqual([375, true]);
+});
+
 test('the server lights and puts out red dots while the player is there', () => {
   const { SystemCtrl } = fm;
   SystemCtrl.SC_RedPush({ SystemId: [1, 2], OffSystemId: [], ActivityIdRedList: [] });
@@ -308,6 +340,7 @@ test('a question always gets an answer, however the dialog is closed', () => {
 
 test('a question can be switched off until the next login, or permanently', () => {
   const dialog = open('UI_ConfirmDlg', { txt: '?', okCb: () => {}, tipId: 1, dontShowKey: 'key' });
+  expectSeen('? 取消 确定 不再提示 本次登录不再提示', read(dialog));
   const skipped = (): unknown[] => [fm.SystemCtrl.isJumpTipAgree(1), fm.sdkCtrl.getStorage('key')];
   tap(dialog, 'btn_agree');
   tap(dialog, 'btn_check');
