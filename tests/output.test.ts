@@ -110,6 +110,50 @@ test('a picture appears when its page, which the start leaves out, has been load
   await expect.poll(look).toBe('e44');
 });
 
+test.each([
+  ['glass.png', '999'],
+  // Its colours are already multiplied by their alpha.
+  ['pma_glass.png', 'ccc'],
+])('the transparent picture %s is neither too dark nor too bright', async (name, color) => {
+  const { edges, colors } = await device.page.evaluate(async (url) => {
+    const { inkOf, KitLoader, pictureFile } = await peek();
+    const loader = new KitLoader();
+    loader.picture.source = { texture: await pictureFile(url, 100, 'rgba(200, 200, 200, 0.8)') };
+    loader.picture.setArea(0, 0, 100, 100);
+    return inkOf(loader);
+  }, name);
+  expect([edges, colors]).toEqual([[0, 0, 100, 100], [color]]);
+});
+
+test('a pattern is cut out of its page and repeated', async () => {
+  const { edges, colors } = await device.page.evaluate(async () => {
+    const { inkOf, KitLoader, KitPackage, pictureFile } = await peek();
+    const page = await pictureFile('page.png', 10, '#f00', '#0f0', 'transparent');
+    const stripes = { page: 0, x: 10, y: 0, width: 20, height: 10, scale: 1, tile: true };
+    KitPackage.add({ id: 'patterns', name: 'Patterns', pages: ['page'], pictures: { stripes }, components: [] }, [page]);
+    const loader = new KitLoader();
+    loader.fit = 'tile';
+    loader.setSize(100, 20);
+    loader.url = 'ui://Patterns/stripes';
+    return inkOf(loader);
+  });
+  expect([edges, colors]).toEqual([[0, 0, 90, 20], ['0f0']]);
+});
+
+test('a light runs over the play button now and then', async () => {
+  const colors = (): Promise<number> =>
+    device.page.evaluate(async () => {
+      const { inkOf, KitLoader, pictureFile } = await peek();
+      const loader = new KitLoader();
+      loader.picture.source = { texture: await pictureFile('button.png', 100, '#0b0') };
+      loader.picture.setArea(0, 0, 100, 100);
+      loader.customMaterialId = 'auto_flur1';
+      return (await inkOf(loader)).colors.length;
+    });
+  await expect.poll(colors).toBe(2);
+  await expect.poll(colors).toBe(1);
+});
+
 test('pictures, shapes and coloured words turn grey with their object', async () => {
   const looks = await device.page.evaluate(async () => {
     const { inkOf, KitGraph, KitLoader, KitRichText } = await peek();

@@ -16,10 +16,24 @@ import {
   stage,
   textWidth,
 } from '../src/engine';
+import { decodeImage } from '../src/engine/assets/images';
+import type { Texture } from '../src/engine/core/pixi';
 import { DATE, fm, pkgMgr, setup, uiMgr } from '../src/framework';
 import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
-import { KitButton, KitComponent, KitGraph, KitInput, KitList, KitLoader, KitObject, KitRichText, KitText, root } from '../src/uikit';
+import {
+  KitButton,
+  KitComponent,
+  KitGraph,
+  KitInput,
+  KitList,
+  KitLoader,
+  KitObject,
+  KitPackage,
+  KitRichText,
+  KitText,
+  root,
+} from '../src/uikit';
 
 export {
   app,
@@ -29,6 +43,7 @@ export {
   GameNode,
   KitGraph,
   KitLoader,
+  KitPackage,
   KitRichText,
   KitText,
   Material,
@@ -105,6 +120,18 @@ export async function inkOf(object: KitObject, ...changes: (() => void)[]): Prom
   const [left = 0, top = 0, right = 0, bottom = 0] = edges;
   const frequent = [...colors].sort((a, b) => b[1] - a[1]).slice(0, 2);
   return { edges: [left, top, -right, -bottom], colors: frequent.map(([color]) => color) };
+}
+
+/** Loads a picture file with squares of these colours side by side. */
+export async function pictureFile(url: string, size: number, ...colors: string[]): Promise<Texture> {
+  const canvas = new OffscreenCanvas(size * colors.length, size);
+  const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+  for (const [i, color] of colors.entries()) {
+    pen.fillStyle = color;
+    pen.fillRect(i * size, 0, size, size);
+  }
+  const file = await canvas.convertToBlob();
+  return decodeImage(url, new Uint8Array(await file.arrayBuffer()));
 }
 
 /** An object of the interface. Positions and sizes are in pixels of the page. */
