@@ -296,7 +296,7 @@ test('particles fly and fall until they die, and those of a tail stay where thei
   const node = placed(100, 200);
   const particles = node.addComponent(new ParticleSystem());
   const places = (): number[][] => pictures(node).map(([x, y]) => [x, y] as number[]);
-  const flight = { life: [1, 1], speed: [100, 100], gravity: [20, -100], size: [10, 30], additive: true } satisfies Partial<ParticleLook>;
+  const flight = { life: [1, 1], speed: [100, 100], gravity: [20, -100], size: [10, 30], spin: [90, 90], additive: true } as const;
   const burst: ParticleLook = { ...plain, rate: 11, duration: 0.25, ...flight };
   for (const again of [burst, { ...burst }]) {
     particles.look = again;
@@ -305,12 +305,16 @@ test('particles fly and fall until they die, and those of a tail stay where thei
       [133, 233],
       [128, 230],
     ]);
-    // They grow, and fade in the second half of their life.
-    const looks = (node.children as Picture[]).map((dot) => [dot.tint, dot.blendMode, Math.round(dot.scale.x), Math.round(dot.alpha * 10)]);
+    // They grow, turn, and fade in the second half of their life.
+    const dots = node.children as Picture[];
+    const looks = dots.map((dot) => [dot.tint, dot.blendMode, Math.round(dot.scale.x), Math.round(dot.alpha * 10)]);
     expect(looks).toEqual([
       [0xff0000, 'add', 22, 8],
       [0xff0000, 'add', 20, 10],
     ]);
+    const angles = dots.map((dot) => dot.angle);
+    frames(2);
+    expect(dots.map((dot, i) => Math.round(dot.angle - (angles[i] ?? 0)))).toEqual([3, 3]);
   }
   frames(40);
   expect(places()).toEqual([]);

@@ -11,7 +11,7 @@ import {
   KitComponent,
   KitGraph,
   KitList,
-  type KitLoader,
+  KitLoader,
   type KitObject,
   KitPackage,
   type KitProgress,
@@ -443,6 +443,24 @@ test('touches go through a group that takes none', () => {
   expect([taps.mock.calls.length, own.mock.calls.length]).toEqual([1, 1]);
 });
 
+test.each([
+  ['shape', new KitGraph()],
+  ['text', new KitText()],
+  ['text with links', new KitRichText()],
+  ['picture', new KitLoader()],
+])('a %s takes no taps beside it', (_, object) => {
+  const page = root.addChild(new KitComponent());
+  page.setSize(400, 400);
+  page.addChild(object).setSize(100, 50);
+  if (object instanceof KitRichText) object.onLink(() => {});
+  const taps: unknown[] = [];
+  object.onClick(({ target }) => taps.push(target));
+  page.onClick(({ target }) => taps.push(target));
+  tap(50, 25);
+  tap(50, 75);
+  expect(taps).toEqual([object, object, page]);
+});
+
 test('a combo box opens its list, from which one text is chosen', () => {
   const cell = component({ name: 'Line', base: 'button', height: 40, children: [child('text', { name: 'title' })] });
   const list = child('list', { name: 'list', height: 200, cell: 'Test/Line', layout: 'column' });
@@ -458,6 +476,8 @@ test('a combo box opens its list, from which one text is chosen', () => {
   expect(combo.title).toBe('first');
   tap(50, 25);
   frame();
+  const [panel] = (root.children[1] as KitComponent).children as [KitComponent];
+  expect(panel.gC<KitList>('list')?.children.map((line) => (line as KitButton).title)).toEqual(['first', 'second', 'third']);
   tap(50, 50 + 40 + 20);
   expect([chosen, combo.title, root.children.length]).toEqual([[1], 'second', 1]);
   // A tap beside the list only closes it.

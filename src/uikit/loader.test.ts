@@ -298,6 +298,8 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   image.fillMethod = 'horizontal';
   expect(shown()).toBe('1001');
   image.fillMethod = 'radial';
+  image.fillAmount = 0.1;
+  expect(view<Mesh>(image).containsPoint({ x: 80, y: 1 })).toBe(true);
   image.fillAmount = 0.25;
   expect(shown()).toBe('0100');
   image.fillAmount = 0.75;

@@ -381,13 +381,16 @@ test.each([
     ],
   ],
 ] as const)('a curve through %j begins where the thing is, and bends towards its points', (points, expected) => {
-  const thing = { x: 10, y: 0 };
+  const thing = { x: 10, y: 500 };
   tween(thing)
-    .curve(0.4, [...points])
+    .curve(
+      0.4,
+      points.map(({ x, y }) => ({ x, y: 500 + y })),
+    )
     .start();
   const path = expected.map(() => {
     tick(1, 0.1);
-    return [Math.round(thing.x), Math.round(thing.y)];
+    return [Math.round(thing.x), Math.round(thing.y - 500)];
   });
   expect(path).toEqual(expected);
 });

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../core/Component';
 import { GameNode } from '../core/GameNode';
 import { step } from '../core/Loop';
@@ -81,25 +81,42 @@ test('touches reach the touched node and its parents until a handler stops them'
 });
 
 /** Connects the input with a canvas that lies 10 pixels from the left. */
-function attach(): EventTarget {
+function attach() {
   const page = { left: 10, bottom: screen.height, width: screen.width, height: screen.height };
-  const canvas = Object.assign(new EventTarget(), { style: {}, setPointerCapture: () => {}, getBoundingClientRect: () => page });
+  const style: Partial<CSSStyleDeclaration> = {};
+  const canvas = Object.assign(new EventTarget(), { style, setPointerCapture: vi.fn(), getBoundingClientRect: () => page });
   input.attach(canvas as unknown as HTMLCanvasElement);
   return canvas;
 }
 
-test('the browser opens no menu for a long touch, and does not turn its pages with the wheel', () => {
+test('the browser opens no menu for a long touch, and neither a finger nor the wheel moves its page', () => {
   const canvas = attach();
+  expect(canvas.style.touchAction).toBe('none');
   const turned: unknown[] = [];
   const { onWheel } = input;
   input.onWheel = (at, x, y) => turned.push(at, x, y);
-  for (const type of ['contextmenu', 'wheel']) {
-    const event = new Event(type, { cancelable: true });
-    canvas.dispatchEvent(Object.assign(event, { clientX: 60, clientY: screen.height - 100, deltaX: 3, deltaY: 4, deltaMode: 0 }));
-    expect(event.defaultPrevented, type).toBe(true);
+  // Some browsers count the lines by which the wheel turns a text.
+  for (const [type, deltaMode] of [['contextmenu'], ['wheel', 0], ['wheel', 1]]) {
+    const event = new Event(`${type}`, { cancelable: true });
+    canvas.dispatchEvent(Object.assign(event, { clientX: 60, clientY: screen.height - 100, deltaX: 3, deltaY: 4, deltaMode }));
+    expect(event.defaultPrevented, `${type}`).toBe(true);
   }
   input.onWheel = onWheel;
-  expect(turned).toEqual([{ x: 50, y: 100 }, 3, 4]);
+  expect(turned).toEqual([{ x: 50, y: 100 }, 3, 4, { x: 50, y: 100 }, 90, 120]);
+});
+
+test('the mouse is a hand over what it can press, and can leave the window while it drags', () => {
+  const canvas = attach();
+  const { canPress } = input;
+  input.canPress = ({ x }) => x < 100;
+  const cursors = [50, 150].map((clientX) => {
+    canvas.dispatchEvent(Object.assign(new Event('pointermove'), { pointerType: 'mouse', buttons: 0, clientX, clientY: 0 }));
+    return canvas.style.cursor;
+  });
+  input.canPress = canPress;
+  expect(cursors).toEqual(['pointer', '']);
+  canvas.dispatchEvent(Object.assign(new Event('pointerdown'), { pointerType: 'mouse', pointerId: 7, button: 0, clientX: 0, clientY: 0 }));
+  expect(canvas.setPointerCapture).toHaveBeenCalledWith(7);
 });
 
 test('a mouse or finger whose release was not reported lets go as soon as that shows', () => {
