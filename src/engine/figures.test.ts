@@ -296,8 +296,8 @@ test('particles fly and fall until they die, and those of a tail stay where thei
   const node = placed(100, 200);
   const particles = node.addComponent(new ParticleSystem());
   const places = (): number[][] => pictures(node).map(([x, y]) => [x, y] as number[]);
-  const flight = { life: [1, 1], speed: [100, 100], gravity: [20, -100], size: [10, 30], spin: [90, 90], additive: true } as const;
-  const burst: ParticleLook = { ...plain, rate: 11, duration: 0.25, ...flight };
+  const flight = { life: [1, 1], speed: [100, 100], gravity: [20, -100], size: [10, 30] } satisfies Partial<ParticleLook>;
+  const burst: ParticleLook = { ...plain, rate: 11, duration: 0.25, spin: [90, 90], additive: true, ...flight };
   for (const again of [burst, { ...burst }]) {
     particles.look = again;
     frames(40);

@@ -9,6 +9,7 @@ import { Container } from './pixi';
 import { world } from './Stage';
 import { isTweening, pauseTweens, resumeTweens, stopTweens, tween } from './Tween';
 import { afterMillis } from './timers';
+import type { Point } from './Vec2';
 
 const log: string[] = [];
 const tick = (frames = 1, dt = 1 / 60): string[] => {
@@ -381,16 +382,13 @@ test.each([
     ],
   ],
 ] as const)('a curve through %j begins where the thing is, and bends towards its points', (points, expected) => {
-  const thing = { x: 10, y: 500 };
-  tween(thing)
-    .curve(
-      0.4,
-      points.map(({ x, y }) => ({ x, y: 500 + y })),
-    )
-    .start();
+  const ground = 500;
+  const thing = { x: 10, y: ground };
+  const way = points.map(({ x, y }) => ({ x, y: ground + y })) as [Point, Point];
+  tween(thing).curve(0.4, way).start();
   const path = expected.map(() => {
     tick(1, 0.1);
-    return [Math.round(thing.x), Math.round(thing.y - 500)];
+    return [Math.round(thing.x), Math.round(thing.y - ground)];
   });
   expect(path).toEqual(expected);
 });
