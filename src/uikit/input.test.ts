@@ -71,6 +71,7 @@ test('players write in a field that lies over the text and above the keyboard, u
   expect(writes).toHaveBeenLastCalledWith(true);
   expect([field.hasFocus, field.value, field.maxLength, name.label.text]).toEqual([true, '橡果', 5, '']);
   expect(field.place).toEqual([60, 300, 100, 20]);
+  expect(field.style.font).toContain('13px');
   window.innerHeight = 200;
   step(1 / 60);
   const [, top = 0, , height = 0] = field.place;

@@ -213,48 +213,56 @@ test('a list shows nothing beyond its edges, and tells when it was pulled past o
   for (const way of [-80, -200, 80, 200]) {
     drag(50, 150 - way / 2, 0, way);
     for (let i = 0; i < 60; i++) frame();
+    // It has sprung back.
+    expect(scroller.y).toBe(0);
   }
   expect(pulled).toEqual(['up', 'down']);
 });
 
-test('a list goes where code or a finger has sent it last, and never beyond its end', () => {
+test.each(['y', 'x'] as const)('a list goes along %s where code or a finger has sent it last, and never beyond its end', (axis) => {
   const list = root.addChild(new KitList());
-  list.setSize(100, 300);
-  const scroller = list.makeScrollable('y');
-  scroller.setContentSize(100, 5000);
+  list.setSize(300, 300);
+  const scroller = list.makeScrollable(axis);
+  const setLength = (length: number): void => (axis === 'y' ? scroller.setContentSize(300, length) : scroller.setContentSize(length, 300));
+  const go = (place: number, animated?: boolean): void =>
+    axis === 'y' ? scroller.moveTo(0, place, animated) : scroller.moveTo(place, 0, animated);
+  const pull = (way: number): void => (axis === 'y' ? drag(50, 250, 0, way) : drag(250, 50, way, 0));
   const rest = (): number => {
     for (let i = 0; i < 120; i++) frame();
-    return Math.round(scroller.y);
+    return Math.round(scroller[axis]);
   };
-  drag(50, 250, 0, -150);
-  scroller.moveTo(0, 3000);
+  setLength(5000);
+  pull(-150);
+  // It glides on.
+  expect(rest()).toBeGreaterThan(250);
+  go(3000);
   expect(rest()).toBe(3000);
-  drag(50, 250, 0, -50);
+  pull(-50);
   expect(rest()).toBeLessThan(3500);
-  scroller.moveTo(0, 0, true);
+  go(0, true);
   frame();
-  drag(50, 250, 0, -50);
+  pull(-50);
   expect(rest()).toBeGreaterThan(1000);
-  scroller.moveTo(0, 0, true);
+  go(0, true);
   frame();
-  scroller.moveTo(0, 2000);
+  go(2000);
   expect(rest()).toBe(2000);
   // The phone has taken the finger away, for instance for a call.
   input.start(0, 50, screen.height - 250);
   input.move(0, 50, screen.height - 200);
   input.cancel(0);
-  scroller.moveTo(0, 2000);
-  drag(50, 250, 0, -150);
+  go(2000);
+  pull(-150);
   expect(rest()).toBeGreaterThan(2100);
-  scroller.moveTo(0, 2000, true);
+  go(2000, true);
   expect(rest()).toBe(2000);
   scroller.touchable = false;
-  drag(50, 250, 0, -150);
+  pull(-150);
   expect(rest()).toBe(2000);
   const moved = vi.fn();
   scroller.onMoved(moved);
-  scroller.setContentSize(100, 800);
-  expect([scroller.y, list.node.childNodes[0]?.y, moved.mock.calls.length]).toEqual([500, 500, 1]);
+  setLength(800);
+  expect([scroller[axis], Math.abs(list.node.childNodes[0]?.[axis] ?? 0), moved.mock.calls.length]).toEqual([500, 500, 1]);
 });
 
 test.each([60, 30])('a list that the finger has stopped stays where it is, at %i frames a second', (rate) => {
@@ -364,7 +372,7 @@ test.each<[ChildData['kind'], object]>([
   ['list', { layout: 'row', selection: 'none', fitContent: true }],
   ['loader', { align: 'left', valign: 'bottom', fit: 'cover', fillMethod: 'radial' }],
   ['image', { fillMethod: 'vertical' }],
-  ['input', { maxLength: 5, password: true, multiline: true, prompt: '名字' }],
+  ['input', { maxLength: 5, password: true, multiline: true, prompt: '名字', fontSize: 30 }],
 ])('a %s is as its package describes it: %j', (kind, look) => {
   load(component({ name: 'Page', children: [child(kind, { name: 'it', fontSize: 20, color: 0, picture: '', ...look })] }));
   expect(make('Page').gCA(0)).toMatchObject(look);
@@ -424,8 +432,12 @@ test('of several fingers on a list one scrolls, the next takes over, and none of
   expect(taps).not.toHaveBeenCalled();
 });
 
-test('touches go through a group that takes none', () => {
-  const card = [child('graph', { name: 'ground', shape: 'rect', group: 1 }), child('group', { name: 'card', touchable: false })];
+test('touches go through a group that takes none, and between the cells of a list', () => {
+  const card = [
+    child('graph', { name: 'ground', shape: 'rect', group: 1 }),
+    child('group', { name: 'card', touchable: false }),
+    child('list', { name: 'empty', layout: 'column' }),
+  ];
   load(component({ name: 'Page', children: card }));
   const page = make('Page');
   page.through = true;
@@ -496,9 +508,10 @@ test('a slider follows the finger, although the list around it could scroll', ()
   const slider = list.addChild(make('Volume') as KitSlider);
   const heard: number[] = [];
   slider.onChanged(({ value }) => heard.push(value));
-  tap(55, 25);
+  // Values are whole numbers.
+  tap(56, 25);
   drag(55, 25, 90, 0);
-  expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([25, 75, 135, 0]);
+  expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([26, 75, 135, 0]);
   // The finger may lie a little beside it.
   tap(190, 65);
   expect(slider.value).toBe(100);
@@ -538,7 +551,7 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
   expect([150, 350].map((x) => input.canPress({ x, y: screen.height - 25 }))).toEqual([true, false]);
   input.start(0, 150, screen.height - 25);
   for (let i = 0; i < 10; i++) frame();
-  expect(right.node.scaleX).toBeCloseTo(0.9);
+  expect([right.node.scaleX, right.node.scaleY]).toEqual([expect.closeTo(0.9), expect.closeTo(0.9)]);
   const { x, y } = right.localToGlobal(50, 25);
   expect([Math.round(x), Math.round(y)]).toEqual([150, 25]);
   input.end(0, 150, screen.height - 25);
@@ -550,6 +563,10 @@ test('a tab sounds and shrinks under the finger, and has another title while it 
   ]);
   expect(sounds).toHaveBeenCalledOnce();
   input.start(0, 150, screen.height - 25);
+  expect(looks()[1]).toEqual(['right!', 3]);
+  input.move(0, 150, screen.height - 400);
+  expect(looks()[1]).toEqual(['right!', 1]);
+  input.move(0, 190, screen.height - 25);
   expect(looks()[1]).toEqual(['right!', 3]);
   input.cancel(0);
   expect(looks()[1]).toEqual(['right!', 1]);
@@ -808,6 +825,11 @@ test('a row of cells stands in the middle, and scrolls sideways if it is too lon
   expect(list.scroller?.x).toBe(40);
   drag(150, 50, -100, 0);
   expect(list.scroller?.x).toBeGreaterThan(90);
+  const placeAfter = (item: number): number | undefined => {
+    list.scrollToItem(item);
+    return list.scroller?.x;
+  };
+  expect([9, 8, 2].map(placeAfter)).toEqual([200, 200, 80]);
   list.margin = [10, 0, 20, 0];
   (list.children[0] as KitObject).width += 5;
   expect([list.children[1]?.x, list.scroller?.endX]).toEqual([55, 235]);
@@ -870,6 +892,7 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   expect(rendered).toHaveBeenCalledTimes(2);
   expect(list.children.map((cell) => (cell as KitComponent).address.slice(-5))).toEqual(['Other', 'Other']);
   tap(50, 25);
+  expect(gaps).not.toHaveBeenCalled();
   tap(50, 250);
   expect(gaps).toHaveBeenCalledOnce();
   // Buttons that are only pushed do not stay down.
@@ -959,10 +982,10 @@ test('a group moves and hides its members together, and its size follows theirs'
   // In a transition, the members move and grow with their group, and keep their own places.
   icon.visible = true;
   const [row, place] = [all.x, label.x];
-  all.displace(30, 0);
-  expect(label.node.x).toBe(place + 30);
+  all.displace(30, 20);
+  expect([label.node.x, label.node.y]).toEqual([place + 30, -20]);
   all.setScale(0.5);
-  expect([label.x, label.node.x, label.node.scaleX]).toEqual([place, row + (place - row) / 2 + 30, 0.5]);
+  expect([label.x, label.node.x, label.node.scaleX, label.node.scaleY]).toEqual([place, row + (place - row) / 2 + 30, 0.5, 0.5]);
   all.alpha = 0.4;
   all.grayed = true;
   all.visible = false;
@@ -1225,7 +1248,7 @@ test('an automatic transition runs whenever its component appears, and leaves th
     relative: true,
     keys: [
       { time: 0, value: 0 },
-      { time: 1, value: 60 },
+      { time: 1, value: property === 'x' ? 60 : 120 },
     ],
   }));
   const hop = { name: 'hop', auto: true, times: -1, tracks };
@@ -1234,7 +1257,7 @@ test('an automatic transition runs whenever its component appears, and leaves th
   const mark = card.gCA(0);
   const wayAfter = (frames: number): number[] => {
     for (let i = 0; i < frames; i++) frame();
-    return [mark.node.x - 10, -mark.node.y, mark.x].map((way) => Math.round(way) || 0);
+    return [mark.node.x - 10, -mark.node.y / 2, mark.x].map((way) => Math.round(way) || 0);
   };
   expect(wayAfter(30)).toEqual([30, 30, 10]);
   expect(wayAfter(60)).toEqual([30, 30, 10]);

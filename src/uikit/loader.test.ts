@@ -196,6 +196,7 @@ test.each([
   [{ fit: 'stretch' }, [0, 0, 100, 60], [0, 0, 40, 40]],
   [{ fit: 'cover' }, [0, 0, 100, 60], [0, 8, 40, 24]],
   [{ fit: 'cover', valign: 'bottom' }, [0, 0, 100, 60], [0, 16, 40, 24]],
+  [{ fit: 'cover', height: 160 }, [0, 0, 100, 160], [8, 0, 25, 40]],
   [{ fit: 'tile' }, [0, 0, 100, 60], [0, 0, 40, 40]],
 ] as const)('a picture lies in its loader as %j says, whenever it arrives', (look, place, part) => {
   const square = store(() => new Texture({ source: new TextureSource({ width: 40, height: 40 }) }));
@@ -206,7 +207,7 @@ test.each([
     loader.url = 'square.png';
     const dress = (): void => {
       Object.assign(loader, look, { color: 0x00ff00, additive: true });
-      loader.setSize(100, 60);
+      loader.setSize(100, 'height' in look ? look.height : 60);
     };
     if (isLate) dress();
     square.arrive('square.png');

@@ -170,6 +170,7 @@ test.each([1, -1])('overlaps of shapes consider position, angle and scale, also 
     [12, 0, 45, 1, 0, 0, true],
     [12.2, 0, 45, 1, 0, 0, false],
     [11, 11, 45, 1, 0, 0, false],
+    [-11, 11, 45, 1, 0, 0, false],
     [20, 0, 0, 3, 0, 0, true],
     [0, 20, 0, 3, 0, 0, true],
     [10, 0, 0, -1, 0, 0, true],
@@ -182,6 +183,10 @@ test.each([1, -1])('overlaps of shapes consider position, angle and scale, also 
     [10.7, 10.7, 0, 1, 10, 5, false],
     [7, 7, 45, 1, 0, 5, true],
     [7.2, 7.2, 45, 1, 0, 5, false],
+    [-7, -7, 45, 1, 0, 5, true],
+    [-7.2, -7.2, 45, 1, 0, 5, false],
+    [-7, 7, 45, 1, 0, 5, true],
+    [7, -7, 45, 1, 0, 5, true],
     [9, -5, 45, 1, 0, 5, true],
     [0, 0, 45, 3, 0, 5, true],
   ];
@@ -201,7 +206,11 @@ test.each([1, -1])('overlaps of shapes consider position, angle and scale, also 
 test('a collider lies where the parents of its node have moved it', () => {
   const group = world.addChild(new GameNode());
   group.setPosition(30, 40);
-  group.addChild(thing('slime', 'slime'));
+  const slime = thing('slime', 'slime');
+  group.addChild(slime);
+  const round = slime.addComponent(CircleCollider);
+  round.radius = 5;
   thing('hero', 'hero').setPosition(30, 40);
   expect(frame()).toContain('hero+slime');
+  for (const { box } of [round, slime.requireComponent(BoxCollider)]) expect(box).toEqual({ x: 25, y: 35, width: 10, height: 10 });
 });
