@@ -456,11 +456,12 @@ test('touches go through a group that takes none, and between the cells of a lis
 });
 
 test.each([
-  ['shape', new KitGraph()],
-  ['text', new KitText()],
-  ['text with links', new KitRichText()],
-  ['picture', new KitLoader()],
-])('a %s takes no taps beside it', (_, object) => {
+  ['shape', KitGraph],
+  ['text', KitText],
+  ['text with links', KitRichText],
+  ['picture', KitLoader],
+])('a %s takes no taps beside it', (_, Type) => {
+  const object = new Type();
   const page = root.addChild(new KitComponent());
   page.setSize(400, 400);
   page.addChild(object).setSize(100, 50);
