@@ -101,8 +101,8 @@ test('players write in a field that lies over the text and above the keyboard, u
   expect(Field.open.size).toBe(0);
   name.prompt = '名字';
   name.text = '';
-  const pale = name.label.node.color;
-  expect([name.label.text, pale === 0xffffff]).toEqual(['名字', false]);
+  // A pale grey.
+  expect([name.label.text, name.label.node.color]).toEqual(['名字', 0xc2c6d3]);
   name.text = '橡果';
   expect(name.label.node.color).toBe(0xffffff);
   view.dispose();

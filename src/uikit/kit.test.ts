@@ -372,7 +372,7 @@ test.each<[ChildData['kind'], object]>([
   ['list', { layout: 'row', selection: 'none', fitContent: true }],
   ['loader', { align: 'left', valign: 'bottom', fit: 'cover', fillMethod: 'radial' }],
   ['image', { fillMethod: 'vertical' }],
-  ['input', { maxLength: 5, password: true, multiline: true, prompt: '名字', fontSize: 30 }],
+  ['input', { maxLength: 5, password: true, multiline: true, prompt: '名字', fontSize: 30, color: 0x112233 }],
 ])('a %s is as its package describes it: %j', (kind, look) => {
   load(component({ name: 'Page', children: [child(kind, { name: 'it', fontSize: 20, color: 0, picture: '', ...look })] }));
   expect(make('Page').gCA(0)).toMatchObject(look);
@@ -500,19 +500,19 @@ test('a combo box opens its list, from which one text is chosen', () => {
   expect([chosen, root.children.length]).toEqual([[1], 1]);
 });
 
-test('a slider follows the finger, although the list around it could scroll', () => {
+test('a slider follows the finger, although the page around it could scroll', () => {
   const bar = child('graph', { name: 'bar', x: 10, width: 180 });
   load(component({ name: 'Volume', base: 'slider', width: 200, children: [bar, child('graph', { name: 'grip', width: 20 })] }));
-  const list = root.addChild(new KitList());
-  list.setSize(200, 100);
-  list.makeScrollable('x').setContentSize(1000, 100);
-  const slider = list.addChild(make('Volume') as KitSlider);
+  const page = root.addChild(new KitComponent());
+  page.setSize(200, 100);
+  page.makeScrollable('x').setContentSize(1000, 100);
+  const slider = page.addChild(make('Volume') as KitSlider);
   const heard: number[] = [];
   slider.onChanged(({ value }) => heard.push(value));
   // Values are whole numbers.
   tap(56, 25);
   drag(55, 25, 90, 0);
-  expect([heard[0], heard.at(-1), slider.gC('grip')?.x, list.scroller?.x]).toEqual([26, 75, 135, 0]);
+  expect([heard[0], heard.at(-1), slider.gC('grip')?.x, page.scroller?.x]).toEqual([26, 75, 135, 0]);
   // The finger may lie a little beside it.
   tap(190, 65);
   expect(slider.value).toBe(100);
@@ -925,11 +925,16 @@ test('a finger that leaves a button releases it, and one that slips off a little
     drag(250, 325, x, y);
     expect([states.splice(0), tapped.splice(0)]).toEqual([[1, 0], []]);
   }
-  drag(250, 325, 60, 0);
-  expect([states.splice(0), tapped.splice(0)]).toEqual([
-    [1, 0],
-    ['button', 'page'],
-  ]);
+  for (const [x, y] of [
+    [60, 0],
+    [0, 40],
+  ] as const) {
+    drag(250, 325, x, y);
+    expect([states.splice(0), tapped.splice(0)]).toEqual([
+      [1, 0],
+      ['button', 'page'],
+    ]);
+  }
   // A finger that begins to scroll releases it at once.
   page.makeScrollable('y').setContentSize(600, 2000);
   input.start(0, 250, screen.height - 325);

@@ -244,9 +244,10 @@ test('pictures of a package have the size for which they were drawn, and pattern
 });
 
 test('a stretched picture keeps its corners, and a bar or a pie shows its share', () => {
-  const panel = { page: 0, x: 0, y: 0, width: 30, height: 30, scale: 1 };
-  const pictures = { panel: { ...panel, slice: [10, 10, 10, 10] as [number, number, number, number] }, pie: panel };
-  const page = new Texture({ source: new TextureSource({ width: 30, height: 30 }) });
+  // It is drawn with two pixels for each unit.
+  const panel = { page: 0, x: 0, y: 0, width: 60, height: 60, scale: 2 };
+  const pictures = { panel: { ...panel, slice: [20, 20, 20, 20] as [number, number, number, number] }, pie: panel };
+  const page = new Texture({ source: new TextureSource({ width: 60, height: 60 }) });
   KitPackage.add({ id: 'pictures', name: 'Pictures', pages: ['page'], pictures, components: [] }, [page]);
   const image = root.addChild(new KitImage());
   image.icon = 'Pictures/panel';
@@ -287,7 +288,7 @@ test('a stretched picture keeps its corners, and a bar or a pie shows its share'
   expect(view(image).blendMode).toBe('inherit');
   image.fillAmount = 0.5;
   image.fillMethod = 'horizontal';
-  expect(shown()).toBe('1001');
+  expect([shown(), at(positions, topRow), at(uvs, topRow)]).toEqual(['1001', [0, 10, 50, 50], [0, 0.33, 0.5, 0.5]]);
   image.fillMethod = 'vertical';
   expect(shown()).toBe('0011');
   image.icon = 'Pictures/pie';
