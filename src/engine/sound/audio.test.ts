@@ -1,18 +1,35 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { AudioClip, app, audio, loadRemote, setFileReader, step } from '..';
 
-// In a file of its own, since the sound output stays once there is one.
-test('a short sound rings out although the frame before it was slow, music starts among many sounds, and the background is silent', async () => {
-  const [start, stop, suspend, resume] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
-  class Part {
-    start = start;
-    stop = stop;
-    disconnect(): void {}
-    connect(next: Part): Part {
-      return next;
-    }
+const [start, stop, suspend, resume] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+class Part {
+  readonly context = { currentTime: 0 };
+  start = start;
+  stop = stop;
+  disconnect(): void {}
+  connect(next: Part): Part {
+    return next;
   }
-  for (const name of ['GainNode', 'AudioBufferSourceNode', 'DynamicsCompressorNode']) vi.stubGlobal(name, Part);
+}
+/** Volumes of the sounds, in the order of their start. */
+const volumes: number[] = [];
+class Gain extends Part {
+  readonly gain: { setTargetAtTime(volume: number): void };
+  constructor(_: unknown, { gain }: { gain: number }) {
+    super();
+    const place = volumes.push(gain) - 1;
+    this.gain = {
+      setTargetAtTime: (volume) => {
+        volumes[place] = volume;
+      },
+    };
+  }
+}
+
+// In a file of its own, since the sound output stays once there is one.
+beforeEach(() => {
+  for (const name of ['AudioBufferSourceNode', 'DynamicsCompressorNode']) vi.stubGlobal(name, Part);
+  vi.stubGlobal('GainNode', Gain);
   vi.stubGlobal(
     'AudioContext',
     class {
@@ -21,6 +38,27 @@ test('a short sound rings out although the frame before it was slow, music start
       resume = resume;
     },
   );
+  vi.clearAllMocks();
+  volumes.length = 0;
+  return () => vi.unstubAllGlobals();
+});
+
+test('a sound is as loud as it should be, music goes on where it was, and both can be switched off', () => {
+  audio.play(new AudioClip(1, {} as AudioBuffer), false, 0.4);
+  const music = audio.play(new AudioClip(60, {} as AudioBuffer), true, 0.6, 72);
+  expect(volumes).toEqual([0.4, 0.6]);
+  expect(start).toHaveBeenLastCalledWith(0, 12);
+  audio.setVolume(music, 0.2);
+  expect(volumes).toEqual([0.4, 0.2]);
+  audio.isResting = true;
+  expect([suspend.mock.calls.length, resume.mock.calls.length]).toEqual([1, 0]);
+  audio.isResting = false;
+  expect([suspend.mock.calls.length, resume.mock.calls.length]).toEqual([1, 1]);
+  audio.stop(music);
+  expect(volumes).toEqual([0.4, 0]);
+});
+
+test('a short sound rings out although the frame before it was slow, music starts among many sounds, and the background is silent', async () => {
   // A silent sound of 0.2 s.
   const file = Buffer.alloc(4044);
   file.write('RIFF');
@@ -46,6 +84,5 @@ test('a short sound rings out although the frame before it was slow, music start
   expect(resume).not.toHaveBeenCalled();
   app.events.emit('show');
   expect(resume).toHaveBeenCalledOnce();
-  vi.unstubAllGlobals();
   setFileReader();
 });
