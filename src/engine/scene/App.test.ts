@@ -24,7 +24,8 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const page = Object.assign(new EventTarget(), { hidden: false });
   const frame = { width: 400, height: 800 };
-  const canvas = Object.assign(new EventTarget(), { parentElement: { getBoundingClientRect: () => frame }, style: {} });
+  const style: Partial<CSSStyleDeclaration> = {};
+  const canvas = Object.assign(new EventTarget(), { parentElement: { getBoundingClientRect: () => frame }, style });
   let measure = (): void => {};
   class ResizeObserver {
     constructor(callback: () => void) {
@@ -73,9 +74,11 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   frame.height = 500;
   measure();
   expect(screen.frameHeight).toBe(800);
+  // A text field had moved the game up.
+  style.marginTop = '-200px';
   app.isWriting = false;
   vi.advanceTimersByTime(1000);
-  expect([screen.frameHeight, resized.mock.calls.length]).toEqual([500, 2]);
+  expect([screen.frameHeight, resized.mock.calls.length, style.marginTop]).toEqual([500, 2, '']);
 
   app.stop();
   expect(isRunningAfter(page, 'visibilitychange')).toBe(false);
