@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { currentScene, GameNode, loadScene, registerScene, step } from '../engine';
+import { app, currentScene, GameNode, loadScene, registerScene, step } from '../engine';
 import { setup } from '../framework/setup';
 import { AndroidChannel } from './AndroidChannel';
 import { registerBootScene } from './bootScene';
@@ -15,24 +15,32 @@ import { insist, trouble } from './trouble';
 
 setup.showLog = false;
 
+const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/'));
+
 /** A native host that keeps its files in a map. */
 class FakeHost implements NativeHost {
   readonly files = new Map<string, string>();
+  readonly folders = new Set<string>();
   readonly calls: string[][] = [];
   readonly writablePath = '/data/';
   readonly searchPaths = [];
   restarts = 0;
   exists = (path: string) => this.files.has(path);
-  createFolder = () => {};
+  createFolder(path: string): void {
+    for (let folder = path; folder; folder = folderOf(folder)) this.folders.add(folder);
+  }
   readText = (path: string) => this.files.get(path) ?? '';
-  write = (path: string, data: string | Uint8Array) =>
-    void this.files.set(path, typeof data === 'string' ? data : new TextDecoder().decode(data));
+  write = (path: string, data: string | Uint8Array) => {
+    if (!this.folders.has(folderOf(path))) throw new Error(`no folder for ${path}`);
+    this.files.set(path, typeof data === 'string' ? data : new TextDecoder().decode(data));
+  };
   move(from: string, to: string): void {
-    this.files.set(to, this.readText(from));
+    this.write(to, this.readText(from));
     this.files.delete(from);
   }
   remove(path: string): void {
-    for (const file of this.files.keys()) if (file === path || file.startsWith(`${path}/`)) this.files.delete(file);
+    for (const list of [this.files, this.folders])
+      for (const name of list.keys()) if (name === path || name.startsWith(`${path}/`)) list.delete(name);
   }
   resourcePath = async (name: string) => name;
   callStatic = (...args: string[]) => void this.calls.push(args);
@@ -90,15 +98,34 @@ describe('requests for documents', () => {
     );
     expect(error).toBeInstanceOf(SyntaxError);
   });
+
+  test('a large file may take longer than a document, as long as more of it comes', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const { readable, writable } = new TransformStream();
+    const sender = writable.getWriter();
+    vi.stubGlobal('fetch', async (_: string, { signal }: { signal: AbortSignal }) => {
+      signal.onabort = () => sender.abort(signal.reason);
+      return new Response(readable);
+    });
+    const size = new Promise((resolve) => Http.download('', '', '', (error, bytes) => resolve(error ?? bytes?.length)));
+    for (let i = 0; i < 3; i++) {
+      await vi.advanceTimersByTimeAsync(4000);
+      void sender.write(new Uint8Array(1));
+    }
+    void sender.close();
+    expect(await size).toBe(3);
+    vi.unstubAllGlobals();
+    vi.useRealTimers();
+  });
 });
 
 describe('hot update', () => {
   const hot = '/data/custom_search_path/hotupdate';
   const manifest = (version: string, files: object): string => JSON.stringify({ version, files });
-  const update = async (host: FakeHost, from = url): Promise<boolean> => {
+  const update = async (host: FakeHost, from = url, release = '1.0.0'): Promise<boolean> => {
     const done = vi.fn();
     vi.stubGlobal('nativeHost', host);
-    await HotUpdate.checkUpdate(from, '1.0.0', done);
+    await HotUpdate.checkUpdate(from, release, done);
     expect(done.mock.calls.length + host.restarts).toBe(1);
     return host.restarts === 1;
   };
@@ -120,9 +147,19 @@ describe('hot update', () => {
     asked = [];
     expect(await update(host)).toBe(false);
     expect(asked).toEqual(['/hotupdate.json']);
+    // A newer app brings newer files, which old downloads would hide.
+    expect(await update(host, url, '1.0.1')).toBe(true);
+    expect([...host.files.keys()]).toEqual([`${hot}/c`, `${hot}/hotupdate.json`]);
+    host.restarts = 0;
+    expect(await update(host, url, '1.0.1')).toBe(false);
   });
 
-  const hostile = ['../a', '/etc/a', 'a\\b', 'a//b', './a', 'hotupdate.json'];
+  test.each(['../a', '/etc/a', 'a\\b', 'a//b', './a', 'hotupdate.json'])('fetches nothing if the manifest names %s', async (path) => {
+    pages = { '/hotupdate.json': manifest('1.0.1', { [path]: '1.0.1' }) };
+    expect(await update(new FakeHost())).toBe(false);
+    expect(asked).toEqual(['/hotupdate.json']);
+  });
+
   const failures: [string, Record<string, string>][] = [
     ['a file is missing', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1', b: '1.0.1' }), '/history/1.0.1/a': 'A' }],
     ['a file is empty', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': '' }],
@@ -130,10 +167,6 @@ describe('hot update', () => {
     ['the manifest is missing', {}],
     ['the manifest is none', { '/hotupdate.json': '<html>' }],
     ['it names a strange version', { '/hotupdate.json': manifest('1.0.1', { a: '../1' }) }],
-    ...hostile.map((path): [string, Record<string, string>] => [
-      `it names ${path}`,
-      { '/hotupdate.json': manifest('1.0.1', { [path]: '1.0.1' }) },
-    ]),
   ];
 
   test.each(failures)('changes nothing when %s', async (_, given) => {
@@ -151,7 +184,11 @@ describe('hot update', () => {
     pages = { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': 'A1' };
     await update(host);
     const before = Object.fromEntries(host.files);
-    pages = { '/hotupdate.json': manifest('1.0.2', { a: '1.0.2', b: '1.0.2' }), '/history/1.0.2/a': 'A2', '/history/1.0.2/b': 'B2' };
+    const files = { added: '1.0.2', a: '1.0.2', b: '1.0.2' };
+    pages = {
+      '/hotupdate.json': manifest('1.0.2', files),
+      ...Object.fromEntries(Object.keys(files).map((name) => [`/history/1.0.2/${name}`, '2'])),
+    };
     host.restarts = 0;
     const { move } = host;
     let left = failures;
@@ -165,8 +202,7 @@ describe('hot update', () => {
     pages = {};
     // If the old files could not be restored, the next start restores them and restarts once more.
     expect(await update(host)).toBe(failures > 1);
-    const files = [...host.files].filter(([path]) => path.startsWith(hot));
-    expect(Object.fromEntries(files)).toEqual(before);
+    expect(Object.fromEntries([...host.files].filter(([path]) => path.startsWith(hot)))).toEqual(before);
   });
 
   test('a full device gets the update when there is room again', async () => {
@@ -278,11 +314,31 @@ test.each([
   expect(Object.entries(readParams(address))).toEqual(Object.entries(params));
 });
 
-test('a notice that has covered a question gives way to it again, unless the page has to be loaded again', async () => {
-  const element = () => ({ textContent: '', hidden: false, onclick: () => {} });
+/** The notice over the page, its text and its buttons. */
+function openNotice() {
+  const element = () => ({ textContent: '', hidden: true, onclick: () => {} });
   const [notice, words, first, second] = [element(), element(), element(), element()];
   const querySelector = (at: string) => (at.endsWith('p') ? words : at.endsWith('+ button') ? second : first);
   vi.stubGlobal('document', { getElementById: () => notice, querySelector });
+  return { notice, words, first, second };
+}
+
+test('a page without a platform tells that there is no customer service, and that the player has left the game', () => {
+  const { notice, words, first } = openNotice();
+  const stop = vi.spyOn(app, 'stop').mockImplementation(() => {});
+  const { sdk } = new DebugChannel();
+  sdk.customService?.();
+  expect([notice.hidden, words.textContent]).toEqual([false, '客服暂未开通，敬请期待']);
+  first.onclick();
+  expect(notice.hidden).toBe(true);
+  sdk.exitGame?.();
+  expect([stop.mock.calls.length, notice.hidden, words.textContent, first.textContent]).toEqual([1, false, '已退出游戏', '重新进入']);
+  stop.mockRestore();
+  vi.unstubAllGlobals();
+});
+
+test('a notice that has covered a question gives way to it again, unless the page has to be loaded again', async () => {
+  const { notice, first, second } = openNotice();
   const asked = trouble.ask();
   trouble.tell('支付结果未确认');
   first.onclick();
