@@ -42,7 +42,7 @@ beforeEach(async () => {
   server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
   // Long time-outs, so that requests are late only in tests that want it.
   Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 600_000 });
-  Object.assign(seen, { marks: [], messages: [], relogins: 0 });
+  Object.assign(seen, { marks: [], messages: [], ended: [], relogins: 0 });
   await connect();
 });
 
@@ -389,15 +389,22 @@ test('a kick closes the loading mask, and its notice opens again with the next r
   show.mockRestore();
 });
 
+/** Presses the only button of each notice that is shown. */
+const pressNotices = () =>
+  vi.spyOn(uiMgr, 'show').mockImplementation(async (...[, notice]) => {
+    (notice as unknown as { cancleCb(): void }).cancleCb();
+    return true;
+  });
+
 test.each([
-  ['角色已被冻结', '您的账号已被冻结'],
-  ['请更新版本', '当前版本过低，请重启游戏，更新最新版本'],
-])('the refusal %s ends the session', async (code, txt) => {
-  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  ['角色已被冻结', '您的账号已被冻结', 'session'],
+  ['请更新版本', '当前版本过低，请重启游戏，更新最新版本', 'game'],
+])('the refusal %s ends the session', async (code, txt, ended) => {
+  const show = pressNotices();
   server.answer = () => refuse(code);
   void ask(Msg_Protocol.Hero_List);
   await expect.poll(() => show.mock.calls).toEqual([['UI_ConfirmDlg', expect.objectContaining({ txt })]]);
-  expect(seen.messages).toEqual([]);
+  expect(seen).toMatchObject({ messages: [], ended: ['battle', ended] });
   show.mockRestore();
 });
 
@@ -405,9 +412,10 @@ test.each([
   ['其他用户登录', '您的账号已在其他地方登录'],
   ['server is closing', '与服务器断开连接'],
 ])('the reason for the end of a session is shown: %s', async (Message, txt) => {
-  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  const show = pressNotices();
   await ask(Msg_Protocol.Hero_List);
   server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message } });
   await expect.poll(() => show.mock.calls).toEqual([['UI_ConfirmDlg', expect.objectContaining({ txt })]]);
+  expect(seen.ended).toEqual(['battle', 'session']);
   show.mockRestore();
 });
