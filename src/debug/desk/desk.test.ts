@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { GameData } from '../../battle/data/GameData';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
+import { expectSeen, read } from '../../modules/reading.fixture';
 import { E_SystemCtrl } from '../../modules/System/E_System';
-import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitComponent } from '../../uikit';
 import { pathText, tablePath } from './paths';
 import { debugRankUser } from './reports';
 import { sourceOf } from './source';
@@ -11,6 +13,15 @@ import type { UIParamCom } from './UIParamCom';
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/UISpineComp.ts'], { eager: true });
 
 useScreens('Test');
+
+/** Taps one button after the other, and expects what the tester sees after each. */
+function follow(view: KitComponent, ...steps: (readonly [button: string, seen: string])[]): void {
+  for (const [button, seen] of steps) {
+    tap(view, button);
+    frames(10);
+    expectSeen(seen, read(view));
+  }
+}
 
 test("the testers' dialog moves the server's clock to the entered time", () => {
   const dialog = open('UI_ChangeTimeDlg');
@@ -89,4 +100,118 @@ test('formations and paths are copied in the format of their tables', () => {
   ];
   expect(pathText(points)).toBe('-600:467#-75:267');
   expect(sourceOf({ Id: 1, mapArr: tablePath(points) })).toBe('{ Id: 1, mapArr: [[-600, 467], [-75, 267]] }');
+});
+
+test('every skeleton plays its animations at any speed, once or in a loop', () => {
+  const dialog = open('UI_SpineDlg');
+  const { skeleton } = dialog.spine;
+  const plays = (): unknown[] => [skeleton.animation, skeleton.timeScale];
+  frames(10);
+  expect(plays()).toEqual(['idle', 1]);
+  follow(
+    dialog,
+    ['btn_next', 'hero/301 ▼ <hero/301> idle ▼'],
+    ['btn_right', '<hero/301> idle_2 ▼ 播放 速度 1'],
+    ['btn_add', '速度 1.1 - + 循环：开'],
+    ['btn_loop', '循环：关'],
+  );
+  expect(plays()).toEqual(['idle_2', 1.1]);
+  // Played once, it ends. The button starts it again.
+  const ended = vi.fn();
+  skeleton.setCompleteListener(ended);
+  frames(600);
+  expect(ended).toHaveBeenCalledOnce();
+  tap(dialog, 'btn_anim');
+  frames(600);
+  expect(ended).toHaveBeenCalledTimes(2);
+  follow(dialog, ['btn_left', '<hero/301> idle ▼'], ['btn_reduce', '速度 1 -'], ['btn_pre', '<hero/300> idle ▼']);
+});
+
+test('every effect is shown, on any ground', () => {
+  follow(
+    open('UI_EffectDlg'),
+    ['btn_next', '射线 ▼ <efx/arena_beam> 动画 animation ▼'],
+    ['btn_theme', 'BG: 1'],
+    ['btn_pre', '冰弹 ▼ foe_ice BG: 1'],
+    ['btn_pre', '怪物 701 hurt2 ▼ 701_hurt2'],
+  );
+});
+
+test('the damage of each core is listed with its time', () => {
+  const obj = new Map([
+    [50001, { allHarm: 120_000, secHarm: 300, times: 7, learnTime: 20 }],
+    [20001, { allHarm: 160, secHarm: 1, times: 1, learnTime: 0 }],
+  ]);
+  const dialog = open('UI_BattleDlg', { type: 'harm', obj: obj as never, gameTime: 80, isGM: true });
+  expectSeen('战斗总时长：01:20 … 旋风 160.00 01:20 1 2.00 1.00 火花 120.00K 01:00 7 2.00K 300.00', read(dialog));
+});
+
+test('the effect of a skill is moved and scaled until it fits, and the next battles show it so', () => {
+  const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
+  fm.GameCtrl.level.initMapData();
+  const dialog = open('UI_BattleDlg', { type: 'skill', isGM: true });
+  dialog.box_title.selectedIndex = 0;
+  const place = (): number[] => [dialog.mc_.x, dialog.mc_.y, dialog.mc_.scaleX];
+  follow(dialog, ['btn_next', '小勇气弹 ▼ Rng input 24,30'], ['btn_effect', '小勇气弹 ▼ bolt_small 缩放 1 - + 偏移X 0 ← → 偏移Y 0']);
+  const [x = 0, y = 0] = place();
+  for (const button of ['right', 'right', 'left', 'up', 'up', 'up', 'down', 'add', 'add', 'reduce']) tap(dialog, `btn_${button}`);
+  expectSeen('缩放 1.1 - + 偏移X 1 ← → 偏移Y 2', read(dialog));
+  expect(place()).toEqual([x + 1, y - 2, 1.1]);
+  follow(dialog, ['btn_anim', '动画：关'], ['btn_collid', '碰撞盒：关'], ['btn_collid', '碰撞盒：开']);
+  tap(dialog, 'btn_source');
+  tap(dialog, 'btn_save');
+  expect(copied.mock.calls[0]).toEqual(['{ Id: 8102, Scale: 11000, Offset: [1, 2] }']);
+  expect([opened('UI_BattleDlg'), Cfg.get('Effect', 8102)]).toEqual([
+    undefined,
+    expect.objectContaining({ Scale: 11_000, Offset: [1, 2] }),
+  ]);
+});
+
+test('a bullet pattern is changed, tested and copied', () => {
+  const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
+  const dialog = open('UI_DanmakuDlg');
+  follow(dialog, ['btn_next', '弹幕 2 ▼ WaveCount input 4'], ['btn_test', '测试：开']);
+  const [waves] = dialog.list_conf.children as UIParamCom[];
+  if (waves) waves.input_val.text = '9';
+  tap(dialog, 'btn_save');
+  expect([told, fm.debugCtrl.danmakuMap?.WaveCount, Cfg.get('Danmaku', 2)?.WaveCount]).toEqual([['已保存'], [9], [4]]);
+  tap(dialog, 'btn_source');
+  expect(copied.mock.calls[0]?.[0]).toContain('WaveCount: [9]');
+  follow(dialog, ['btn_next', '弹幕 3 ▼'], ['btn_default', '弹幕 预设 ▼ WaveCount input 9'], ['btn_test', '测试：关']);
+  tap(dialog, 'btn_close1');
+  expect(opened('UI_DanmakuDlg')).toBeUndefined();
+});
+
+test('the path of a dragon is drawn point by point, run along, and copied', () => {
+  const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
+  const dialog = open('UI_CreatePathDlg');
+  const empty = dialog.children.length;
+  for (const button of ['btn_output', 'btn_source', 'btn_loong']) tap(dialog, button);
+  expect(told).toEqual(['请先生成路径', '请先生成路径', '请先点出路径']);
+  for (const y of [200, 700]) dialog.onTouchEnd(100, y);
+  tap(dialog, 'btn_loong');
+  frames(60);
+  const [first, second, third] = dialog.children.slice(empty + 2);
+  expect([first?.x, second?.x]).toEqual([100, 100]);
+  expect((first?.y ?? 0) - (second?.y ?? 0)).toBeCloseTo(80);
+  expect([first?.visible, third?.visible]).toEqual([true, false]);
+  tap(dialog, 'btn_output');
+  tap(dialog, 'btn_clear');
+  expect(dialog.children.length).toBe(empty);
+  dialog.input_id.text = '1';
+  tap(dialog, 'btn_loong');
+  tap(dialog, 'btn_source');
+  expect(copied.mock.calls).toEqual([['"-600:467#-275:-33"'], [expect.stringContaining('{ mapArr: [[-600, 505], [270, 505]')]]);
+  dialog.input_id.text = '99';
+  tap(dialog, 'btn_loong');
+  expect(told.at(-1)).toBe('错误ID');
+});
+
+test('a homing sword turns towards its target and reaches it', () => {
+  const { sword, tp } = open('UI_CreatePathDlg2');
+  tp.setPosition(300, 900);
+  const distance = (): number => Math.hypot(tp.x - sword.x, tp.y - sword.y);
+  const before = distance();
+  frames(240);
+  expect([before > 500, distance() < 100]).toEqual([true, true]);
 });
