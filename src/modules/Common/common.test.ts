@@ -314,14 +314,6 @@ test.each([1, 2])('of 35 fragments the player can merge ten, twenty or thirty: %
   expect([sent.at(-1), opened('UI_ItemMergeDlg')]).toEqual([['item.fragment', { ItemId: FRAGMENT, MergeCount }], undefined]);
 });
 
-test('a player with too few fragments for a merge is told where to get more', () => {
-  own([FRAGMENT, 9]);
-  ItemUtil.showItemInfo(FRAGMENT, undefined, true);
-  frames(2);
-  tap(opened('UI_ItemMergeDlg') as Screens['UI_ItemMergeDlg'], 'btn_merge');
-  expect([sent, opened('UI_ItemGetWayDlg')?.uiData]).toEqual([[], { itemId: FRAGMENT, need: 10 }]);
-});
-
 test('the portrait follows name, level and picture, and odds stand side by side', () => {
   const portrait = put<UI_AvatarCom>(UI_AvatarCom.createInstance(), undefined);
   const after = (event: E_UserCtrl.ExpChange | E_UserCtrl.Rename | E_UserCtrl.AvatarChange, change: object) => {

@@ -1,7 +1,6 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_ItemMergeDlg } from '../../../auto/Common/UI_ItemMergeDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
-import { ItemUtil } from '../../Item/ItemUtil';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { setting } from '../../shared/settings';
 import type { UIComItem } from './UIComItem';
@@ -55,9 +54,12 @@ export class UIItemMergeDlg extends UI_ItemMergeDlg {
   }
 
   tap_btn_merge(): void {
-    const { itemId } = this.uiData;
-    if (!ItemUtil.checkItemEnough(itemId, this.mergeNeed)) return;
-    fm.itemCtrl.CS_Item_Fragment(itemId, this.counter.getNum());
+    const count = this.counter.getNum();
+    if (count < 1) {
+      fm.uiCtrl.showMsgTxt('请先选择合成数量');
+      return;
+    }
+    fm.itemCtrl.CS_Item_Fragment(this.uiData.itemId, count);
     this.close();
   }
 }
