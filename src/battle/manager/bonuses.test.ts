@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_MonsterType, E_SkillAttributeType } from '../../../content/enums';
-import type { MonsterStat, SkillRecord, Target } from '../contracts';
+import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
 import { E_AtkScpoeType, E_HarmType } from '../data/enums';
@@ -27,6 +27,18 @@ test('a random bonus is drawn from its range', () => {
   expect(bonusOf({ attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 })).toBe(0.07);
 });
 
+test('impacts have an attack and a bonus of their own', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const [skill] = skills.records.MySkillArr as [SkillRecord];
+  const harm = (): number => damage.getImpactAtkHarm(skill, {} as MonsterStat, 1, Minor);
+  const { PlayerAttr, PlayerAtk } = skills.stats;
+  const before = harm();
+  PlayerAttr.ImpactDmgCF = 5000;
+  expect(harm() / before).toBeCloseTo(1.5);
+  PlayerAttr.ImpactAtk = PlayerAtk;
+  expect(harm() / before).toBeCloseTo(3);
+});
+
 test('impacts have bonuses on the chance and the damage of critical hits', async () => {
   const { damage, skills } = (await headlessBattle()).manager;
   Object.assign(skills.stats.PlayerAttr, { ImpactCritRate: 10_000, ImpactCritDmgCF: 5000 });
@@ -42,6 +54,10 @@ test('a bonus against burning monsters counts only for these', async () => {
     return damage.ofSkill(skill, {} as MonsterStat, 1, Minor, target);
   });
   expect(burning / frozen).toBeCloseTo(2, 1);
+  // So does one on lasting damage.
+  Object.assign(record, { UnderBuffAttrAdd: skill.UnderBuffAttrAdd });
+  const ticks = [1001, 1003].map((buff) => damage.dotHarmGetUnderBuffHarm(false, record.Id, 100, new Map([[buff, {} as BuffRecord]])));
+  expect(ticks).toEqual([200, 100]);
 });
 
 test('every hit does some damage, however much the monster resists', async () => {

@@ -450,7 +450,11 @@ test('blades turn around the hero at a distance, fire skills at each full turn, 
   const turns = vi.spyOn(owner.triggers, 'CircleAddSkill');
   blades.addNewSurBlade(pair, 5);
   battle.run(1);
-  expect(pair.map(({ x, y }) => Math.hypot(x, y) > 100)).toEqual([true, true]);
+  // They lie opposite each other, point outwards, and are seen.
+  expect(pair.map(({ y, angle, parentNode }) => [Math.sign(y), Math.abs(y) > 100, angle, parentNode?.opacity])).toEqual([
+    [1, true, 0, 255],
+    [-1, true, 180, 255],
+  ]);
   const angle = (): number => node.getChild('sur-blade2')?.angle ?? 0;
   const before = angle();
   battle.run(0.5);

@@ -48,7 +48,7 @@ test.each([
   const before = nodes();
   create();
   meet();
-  expect(nodes()).toBe(before + 1);
+  expect([nodes(), hero.heroSp.animation]).toEqual([before + 1, 'run_cheering']);
   battle.run(1.3);
   const { life, node } = hero;
   const pictures = node
