@@ -451,7 +451,7 @@ test('blades turn around the hero at a distance, fire skills at each full turn, 
   blades.addNewSurBlade(pair, 5);
   battle.run(1);
   // They lie opposite each other, point outwards, and are seen.
-  expect(pair.map(({ y, angle, parentNode }) => [Math.sign(y), Math.abs(y) > 100, angle, parentNode?.opacity])).toEqual([
+  expect(pair.map(({ y, angle, parentNode }) => [Math.sign(y), Math.abs(y) > 100, Math.abs(angle), parentNode?.opacity])).toEqual([
     [1, true, 0, 255],
     [-1, true, 180, 255],
   ]);
