@@ -195,6 +195,7 @@ test.each<[what: string, create: () => void]>([
   ['a gate with a bottle of health', () => openGate(201)],
   ['a gate with a frenzy', () => openGate(902)],
   ['a gate with attack', () => openGate(1506)],
+  ['a gate to a card', () => openEvent(E_EventType.Skill, 1)],
   ['a gate to an attribute', () => openEvent(E_EventType.Attribute, 7)],
   ['a gate to speed', () => openEvent(E_EventType.SpeedUp, 40)],
   ['a gate to damage of a skill', () => openEvent(E_EventType.BulletAttr, 1001011)],

@@ -741,7 +741,8 @@ test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => numb
     old.push(...wave);
     hero.node.x = 300;
     // The picture is larger than the part that hurts.
-    for (const { img, circleCollider } of wave) {
+    for (const { img, circleCollider, node } of wave) {
+      expect(Math.hypot(node.x - monster.node.x, node.y - monster.node.y)).toBeLessThan(20);
       const share = (2 * (circleCollider?.radius ?? 0)) / (img?.node.width ?? 0);
       expect([(img as CLoader).url !== '', share > 0.25, share < 0.5]).toEqual([true, true, true]);
     }

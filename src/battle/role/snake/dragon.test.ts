@@ -86,10 +86,10 @@ test('neighbouring groups differ in colour, and turn white when they are hit', (
   const [odd, even] = colours();
   expect(colours()).toEqual([odd, even, odd]);
   expect(even).not.toBe(odd);
-  middle(2).snake.hits.show(0);
+  middle(2).snake.life.reduceHp({ harm: 1, isCrit: false }, 0);
   battle.step();
   const hit = colours();
-  battle.run(0.5);
+  battle.run(1);
   expect([hit, colours()]).toEqual([
     [odd, 0xffffff, odd],
     [odd, even, odd],
