@@ -419,14 +419,15 @@ const cases: Record<string, Case> = {
     changes: {
       ...ahead,
       AtkMode: E_AtkMode.Parabola,
+      HurtScopeType: 2,
       TimingTypeData: [{ TimingId: E_TimingType.Hit, Rate: 10000, BulletId: 2001011, Count: 1, Count2: 1 }],
     },
     given: ({ battle, record }, [first]) => {
-      melt(first);
+      // It dies during the flight.
+      battle.game.scheduleOnce(() => melt(first), 0.6);
       battle.manager.skills.records.addMySkill({ ...record(2001011), ...ahead, PenNum: 9, IsOpen: false });
     },
-    // It also hits the next monster itself.
-    lost: [0, 200, 100, 100],
+    lost: [0, 100, 100, 100],
   },
   'a dying monster is not hit': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
 };
