@@ -187,7 +187,10 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
   [
     'a meteor jumps on as a small stone',
     5205,
-    (battle) => flying(battle, E_Skill.FireMeteor).some(({ Config, look }) => Config.AtkMode === E_AtkMode.Parabola && look.isSmallStone),
+    (battle) =>
+      flying(battle, E_Skill.FireMeteor).some(
+        ({ Config, ani }) => Config.AtkMode === E_AtkMode.Parabola && ani?.url === 'shot/meteor_small',
+      ),
   ],
   ['bent beams are bent again', 7208, (battle) => flying(battle, E_Skill.ShadowLaser).some(({ Config }) => Config.LaserType === 3)],
   ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_Skill } from '../../../content/skills';
 import type { EffectRow } from '../../auto/tables';
-import { bearing, type GameNode, MotionTrail, type Point, RADIANS, seeded, setSources } from '../../engine';
+import { bearing, type GameNode, MotionTrail, type Point, RADIANS, Sprite, seeded, setSources } from '../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../framework';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -387,9 +387,13 @@ test.each([
     return starts.size === places.length;
   });
   expect([...starts.values()].map((x) => Math.round(x / 10))).toEqual(places);
-  // Each has a tail.
-  if (skill === E_Skill.MagicFly)
-    for (const { node } of starts.keys()) expect(node.getChild('motion')?.getComponent(MotionTrail)?.spriteFrame).toBeTruthy();
+  if (skill !== E_Skill.MagicFly) return;
+  for (const { node } of starts.keys()) {
+    expect(node.getChild('img')?.getComponent(Sprite)?.spriteFrame).toBeTruthy();
+    const { spriteFrame, layer } = node.getChild('motion')?.getComponent(MotionTrail) ?? {};
+    // A tail that moves with its shot cannot be seen.
+    expect([Boolean(spriteFrame), layer === node.parentNode]).toEqual([true, true]);
+  }
 });
 
 test('a meteor has a broader ribbon than a flying sword, and both grow with their shots', () => {

@@ -156,6 +156,9 @@ test.each([
   const room = (imgWarn?.width ?? 0) * scale.scaleX - BoxCollider.size.width;
   expect([room > 0, room < 25]).toEqual([true, true]);
   expect([img?.spriteFrame, img?.node.active]).toEqual([pictureOf(picture), false]);
+  expect(img?.node.width).toBe(img?.node.height);
+  // It hangs down from the monster.
+  expect([imgWarn?.getComponent(Sprite)?.spriteFrame, imgWarn?.anchorY]).toEqual([pictureOf('warn_lane'), 1]);
   node.x = monster.node.x + far;
   // Then the ball is seen instead of its lane.
   const isShot = (): boolean => img?.node.active === true && !casts(battle)[0]?.imgWarn?.active;
@@ -309,6 +312,17 @@ test.each([
   const isSeen = (node: GameNode | null | undefined): boolean =>
     node?.active === true && node.opacity === 255 && node.getComponent(Sprite)?.spriteFrame === pictureOf(picture);
   expect(battle.run(12, () => casts(battle).some(({ img, imgWarn }) => isSeen(img?.node) || isSeen(imgWarn)))).toBe(true);
+});
+
+test('an elite marks the ground before it freezes, and ice bursts there', async () => {
+  const battle = await emptyField();
+  const { skeleton } = place(battle, ELITE, 611);
+  expect(battle.run(6, () => casts(battle).length > 0)).toBe(true);
+  const [{ img }] = casts(battle) as [MonSkill];
+  expect([img?.node.active, img?.spriteFrame]).toEqual([true, pictureOf('warn_ring')]);
+  const bursts = (): Effect[] => battle.game.layers.NodeBossSkillFollow.getComponentsInChildren(Effect);
+  expect(battle.run(3, () => bursts().length > 0)).toBe(true);
+  expect(skeleton?.animation).toBe(E_MonsActionType.Skill1);
 });
 
 test('the strike on a strip is seen all along it', async () => {
