@@ -59,6 +59,9 @@ test('every result tells its own numbers and rewards', async () => {
   await see('rays glow <hero/300> 无尽挑战 本次距离：420米 最远距离：900米 超过了50%的玩家 奖励 gold 57 返回', 'UI_EndlessResultDlg', {
     score: 420,
   });
+  opened('UI_EndlessResultDlg')?.close();
+  fm.GameCtrl.endlessReward = [];
+  await see('无尽挑战 本次距离：0米 … 奖励 没有奖励 返回', 'UI_EndlessResultDlg', { score: 0 });
   fm.itemCtrl.campBossResutlItems = [];
   const guildBoss = await open(battle, 'UI_CrusadeResultDlg', { isWin: true, round: 3, harm: 12_345 });
   // The rewards may come later.

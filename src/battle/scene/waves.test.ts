@@ -108,6 +108,16 @@ test('who is about to leave when the last monster has fallen has won', async () 
   expect(openWin).toHaveBeenCalledOnce();
 });
 
+test('the battle is also won if the last monster has fallen long before the end of its wave', async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 8000, Count: 1 }]]);
+  const { game, manager } = battle;
+  const openWin = vi.spyOn(game.outcome, 'openWin').mockImplementation(() => {});
+  battle.run(1);
+  for (const monster of [...manager.monsters.SlimesArr]) monster.life.monDie();
+  battle.run(15);
+  expect(openWin).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['minor monster', LIGHT, 30, 110],
   ['elite', 1011, 150, 230],
