@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { SCTeamBattleInvitePlayer } from '../../auto/messages';
 import { GameNode, loadScene, registerScene } from '../../engine';
 import { fm, uiMgr } from '../../framework';
+import { E_TeamCtrl } from '../../modules/Team/E_Team';
 import { headlessBattle } from '../headless.fixture';
 
 afterEach(() => vi.restoreAllMocks());
@@ -42,10 +43,12 @@ test('the first friend who accepts is the teammate, until he is dismissed', asyn
   expect(TeamCtrl.card).toEqual({ UserName: '', WearHero: 0, WearUmbrix: 0, Power: 0 });
 });
 
-test('who accepts an invitation is told so', async () => {
+test('who accepts an invitation is told so, and sees those that are left', async () => {
   const { server } = await headlessBattle();
   server.answers['team.battle.agree'] = () => ({});
   const told = vi.spyOn(fm.uiCtrl, 'showMsgTxt');
+  const lists = vi.spyOn(fm.TeamCtrl, 'emit');
   fm.TeamCtrl.CS_TeamBattle_Agree('5');
   expect(told).toHaveBeenCalledExactlyOnceWith('已接受组队邀请');
+  expect(lists).toHaveBeenCalledExactlyOnceWith(E_TeamCtrl.BeInvitedList, expect.anything());
 });

@@ -167,6 +167,8 @@ test('two elites of a line stand side by side, so that none hides the other', as
     const [a, b] = battle.manager.monsters.SlimesArr.map(({ node }) => node).filter((node) => node.y >= y && node.y < y + AreaHeight);
     expect(b?.y).toBe(a?.y);
     expect(Math.abs((a?.x ?? 0) - (b?.x ?? 0))).toBeGreaterThan(200);
+    // The edge would cut them off.
+    expect(Math.max(...[a, b].map((node) => Math.abs(node?.x ?? 0)))).toBeLessThan(Math.abs(battle.game.lines.firstX));
   }
 });
 
