@@ -479,6 +479,14 @@ test('a door that has given an attribute gives only its card when it is used aga
   expect(gifts).toEqual([expect.objectContaining({ attrData: expect.anything() }), {}]);
 });
 
+test('a card on the ground lies in a glow', async () => {
+  const battle = await quietField();
+  battle.game.drops.createSkillDrop(1001, { x: 0, y: 300 }, 1103, E_SkillDropType.Skill);
+  battle.run(0.5);
+  const efx = dropsOn(battle)[0]?.efx;
+  expect([efx?.node.active, efx?.loaded]).toEqual([true, true]);
+});
+
 test('a wall tells its strength, and is gone when that is used up', async () => {
   const battle = await quietField();
   battle.game.drops.createWall({ x: 0, y: 500 }, 30);

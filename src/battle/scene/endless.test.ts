@@ -111,6 +111,8 @@ test('without a connection the hero of an endless run waits for the next lines, 
   const told = vi.spyOn(fm.uiCtrl, 'showMsgTxt');
   battle.run(30);
   expect(told).toHaveBeenCalledWith('网络不稳定，请稍候');
+  // Not again and again.
+  expect(told.mock.calls.length).toBeLessThan(15);
   expect([game.builder.isWaiting, game.progress.endlessDis]).toEqual([true, metres]);
   offline.mockRestore();
   expect(battle.run(30, () => game.progress.endlessDis > metres + 20)).toBe(true);
