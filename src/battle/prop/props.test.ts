@@ -216,6 +216,12 @@ test('doors can strengthen what the hero has learnt', async () => {
   game.gates.createEvent([event(4, [1200]), event(10, [250])], 1);
   const doors = manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors;
   expect(doors?.map(({ gift }) => gift)).toMatchObject([{ doorStr: '火系伤害+12%' }, { addBulletId: E_Skill.FireBall }]);
+  // Two doors never strengthen the same element.
+  for (let i = 0; i < 20; i++) {
+    game.gates.createEvent([event(4, [1200], [-1]), event(4, [1200], [-1])], 1);
+    const [left, right] = manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors ?? [];
+    expect(left?.gift.doorStr).not.toBe(right?.gift.doorStr);
+  }
 });
 
 test('the hero gets what fallen monsters leave, and what lies on the way', async () => {

@@ -110,8 +110,8 @@ test('positions are converted to cells and back, and a gate moves everything beh
 
 test('a formation gets its cells, and single monsters get free cells with room around elites', async () => {
   // The last place is outside of the line.
-  const GroupList = [1, 6, 7, 16, 17, 55, 61];
-  const GroupMonsterList = ['100', '100', '101', '202', '101', '102', '100'];
+  const GroupList = [1, 6, 7, 16, 17, 30, 55, 61];
+  const GroupMonsterList = ['100', '100', '101', '202', '101', 'P-501', '102', '100'];
   const crowd = { MinorPoolConfig: 1, MinorNumConfig: 99 };
   const throwers = { MinorPoolConfig: 2, MinorNumConfig: 50 };
   const battle = await headlessBattle({
@@ -132,12 +132,15 @@ test('a formation gets its cells, and single monsters get free cells with room a
   const first = cellsOf(battle, 1);
   const places = ['0 1', '5 1', '0 2', '3 3', '4 3', '0 10'];
   expect(places.map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 101, 102]);
+  // Formations have items, too.
+  const [coin] = battle.game.layers.NodeMap.getComponentsInChildren(PropDrop);
+  expect([coin?.node.name, coin?.node.x, coin?.node.y]).toEqual(['prop-coin', ...Object.values(battle.game.lines.getPos(1, [5, 5]))]);
   expect(['2 2', '3 2', '4 2', '2 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
   // Who stands lower is drawn over the others.
   const drawn = [...first.values()].sort((a, b) => a.node.depth - b.node.depth).map(({ node }) => node.y);
   expect(drawn).toEqual([...drawn].sort((a, b) => b - a));
-  // 60 cells less the elite's free neighbours; 60 less the row that both lines share.
-  expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(53 + 54);
+  // 60 cells less the item and the elite's free neighbours; 60 less the row that both lines share.
+  expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(52 + 54);
 
   const fourth = cellsOf(battle, 4);
   const found = [...fourth].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));

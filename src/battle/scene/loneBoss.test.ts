@@ -64,7 +64,14 @@ test('the buffs that a trial boss has at a higher difficulty stand beside its hp
   fm.bossCtrl.curDifficult = 4;
   game.mode.place(false);
   game.bosses.showBossHp(100, game.gameMgr.monsters.SlimesArr[0]?.node as GameNode);
-  expect(game.node.getComponentsInChildren(BuffIcon)).toHaveLength(3);
+  const icons = game.node.getComponentsInChildren(BuffIcon) as [BuffIcon, BuffIcon, BuffIcon];
+  expect(new Set(icons.map(({ imgIcon }) => imgIcon.url)).size).toBe(3);
+  // A tap explains one of them.
+  const seen = icons.map((icon) => {
+    icon.btnShowNodeTxt();
+    return icons.flatMap(({ nodeTxt, labTxt }) => (nodeTxt.active ? labTxt.text : []));
+  });
+  expect(seen).toEqual(icons.map(() => [expect.stringMatching(/./)]));
 });
 
 test('a trial boss summons monsters of its region', async () => {
@@ -83,6 +90,7 @@ test('a trial boss summons monsters of its region', async () => {
   expect(GameConfig.instance.TimeScale).toBe(2);
   // Side by side.
   expect((right?.node.x ?? 0) - (left?.node.x ?? 0)).toBeGreaterThan(100);
+  expect(Math.abs(left?.node.x ?? Infinity)).toBeLessThanOrEqual(game.lines.side);
 });
 
 test('the guild boss returns stronger after each defeat until the time is over, and all damage counts', async () => {

@@ -47,7 +47,10 @@ test('after a defeat, too, the codex gets the monsters up to the line that the h
   game.bosses.reduceBossHp(1e9);
   expect(battle.run(30, () => game.HeroLine === 1)).toBe(true);
   game.outcome.openFail();
-  expect(battle.server.asked.find(({ route }) => route === ROUTE)?.body).toMatchObject({ Codex: [100, 300] });
+  const told = battle.server.asked.find(({ route }) => route === ROUTE)?.body;
+  // The reward depends on the way that he has come.
+  expect(game.progress.value).toBeGreaterThan(0.1);
+  expect(told).toMatchObject({ Codex: [100, 300], Progress: Math.floor(10_000 * game.progress.value) });
 });
 
 test('operators learn how far newcomers get', async () => {

@@ -385,6 +385,7 @@ test("a tap on a boss's resistance explains it, until the next tap", () => {
     ['物理伤害减免 30%', true, false],
     ['火系伤害增加 20%', false, true],
   ]);
+  expect(new Set(icons.map(({ imgIcon }) => imgIcon.url)).size).toBe(2);
   const open = (): boolean[] => [...icons.map(({ nodeTxt }) => nodeTxt.active), signs.layoutClose.active];
   const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), () => signs.btn_closeLayout()].map((tap) => {
     tap();
