@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { E_JumpType } from '../../content/enums';
+import { E_JumpType, E_RandomExplainType } from '../../content/enums';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { SCGuildPush } from '../auto/messages';
 import { app, fitScreen, screen } from '../engine';
@@ -351,8 +351,23 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ShopPage/ShopView/list_shop/3/list_material/1/btn_buy',
     'UI_ShopBuyConfirmDlg2/counter/btn_add',
   ],
+  [
+    '高级宝箱 点击任意处关闭 … 再开1次 key_advanced 1 再开10次 key_advanced 10 • • 今日剩余 98 次 … resources diamond 10000 key_advanced 98 key_normal 100',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/0/comp_box_2/btn_one',
+    'UI_ShopBoxGetItemDlg/btn_one',
+  ],
+  ['视频金币 限购 1/3', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/4/list_coin/1/btn_free'],
+  [
+    '一袋金币 限购 1/5 … resources diamond 9950',
+    'UI_ShopPage',
+    'UI_ShopPage/ShopView/list_shop/4/list_coin/2/btn_buy',
+    'UI_ShopBuyConfirmDlg2/btn_buy',
+  ],
   ['稀有宝石 1.8% … tab-chosen 普通宝箱', 'UI_ShopRandomExplainDlg'],
+  ['神话宝石 0.6% … tab-chosen 高级宝箱', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/0/comp_box_2/btn_info'],
   ['energy 今日剩余 3 次 +10 购买 diamond 50 领取 video • energy 今日剩余 2 次 +30 … 食物 4/4', 'UI_PowerBuyDlg', 'UI_PowerBuyDlg/btn_buy'],
+  ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 领取 video • ticket_dragon 今日剩余 2 次 +1', 'UI_DragonTicketBuyDlg'],
   ['ticket_dragon 今日剩余 2 次 +1 购买 diamond 50 … 今日剩余 1 次 +1', 'UI_DragonTicketBuyDlg', 'UI_DragonTicketBuyDlg/btn_buy'],
 
   ['第10关礼包', 'UI_ShopPage', 'UI_ShopPage/ShopView/list_shop/1/comp_mission_gift/btn_right'],
@@ -423,6 +438,12 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   ],
   ['guest-2 day 第一天 301 1 diamond 300', 'UI_FirstRechargeDlg', { tab: 1 }],
   ['diamond 80 stone_enhance 160 … 第5关礼包', 'UI_ShopMissionGiftDlg', {}],
+  [
+    'energy 20 体力 购买 diamond 100',
+    'UI_ShopBuyConfirmDlg',
+    { cost: reward[0], reward: { ItemId: E_ItemId.Energy, ItemCount: 10 }, cnt: 2 },
+  ],
+  ['宠物、宠物饼干 20% … 消耗扭蛋券转动扭蛋机', 'UI_RandomExplainDlg', { RandonType: E_RandomExplainType.Gacha2, helpId: 2 }],
   ['幸运转盘 功能解锁 转一转，好运来 … function_wheel', 'UI_UnlockDlg', { id: E_OpenId.LuckyWheel }],
   ['<hero/300> … diamond 50 … diamond 10000/50 拒绝 购买', 'UI_TriggerGiftView2', {}],
   ['早上好 早 晚', 'UI_NoticeDlg', { NoticeInfos: notices }],

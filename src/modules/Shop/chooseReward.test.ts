@@ -3,6 +3,7 @@ import { fm } from '../../framework';
 import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRewardItem } from '../Common/view/UIRewardItem';
 import { ItemUtil } from '../Item/ItemUtil';
+import { read } from '../reading.fixture';
 import './view/UIChooseRewardDlg';
 
 useScreens('Shop');
@@ -12,6 +13,7 @@ const BOX = 51;
 test('one reward of a choice box can be chosen, and a second tap on it shows its details', () => {
   fm.itemCtrl.setItems([{ ItemId: BOX, ItemCount: 4 }]);
   const dialog = open('UI_ChooseRewardDlg', { itemId: BOX, use: true });
+  expect(read(dialog)).toContain('拥有 4');
   tap(dialog, 'btn_confirm');
   expect(told).toEqual(['请先选择您想要领取的道具']);
   const details = vi.spyOn(ItemUtil, 'showItemInfo').mockImplementation(() => {});

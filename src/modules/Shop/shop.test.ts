@@ -4,8 +4,10 @@ import { E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { answers, frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitComponent } from '../../uikit';
 import { expectSeen, read } from '../reading.fixture';
 import { levelGifts } from './levelGifts';
+import type { UIShopBoxComp } from './view/UIShopBoxComp';
 import { UIShopMaterialItem } from './view/UIShopMaterialItem';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
 
@@ -95,7 +97,7 @@ test('a box is opened with keys, and missing keys are offered for sale', () => {
   const dialog = opened('UI_ShopBuyConfirmDlg2');
   expect(dialog?.uiData.max).toBe(3);
   if (dialog) tap(dialog, 'btn_buy');
-  expect(sent.at(-1)).toEqual(['shop.buy', { ShopId: 21, Num: 1 }]);
+  expect([sent.at(-1), opened('UI_ShopBuyConfirmDlg2')]).toEqual([['shop.buy', { ShopId: 21, Num: 1 }], undefined]);
 });
 
 test.each<[what: string, entry: NormalShop, diamonds: number, max: number | undefined, request: unknown, message: string[]]>([
@@ -109,6 +111,11 @@ test.each<[what: string, entry: NormalShop, diamonds: number, max: number | unde
   const cell = put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info });
   tap(cell, 'btn_buy');
   expect([opened('UI_ShopBuyConfirmDlg2')?.uiData.max, sent.at(-1), told]).toEqual([max, request, message]);
+});
+
+test('who cannot pay is shown where diamonds come from', () => {
+  tap(put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info: goods(2) }), 'btn_buy');
+  expect(opened('UI_ItemGetWayDlg')?.uiData.itemId).toBe(E_ItemId.Diamond);
 });
 
 test('goods without a limit tell none, and a button for videos is grey when none are left', () => {
@@ -144,6 +151,9 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Gem];
   const { ShopView } = open('UI_ShopPage');
   frames(30);
+  const chests = ['comp_box_1', 'comp_box_2'].map((name) => (ShopView.list_shop.children[0] as KitComponent).gC(name) as UIShopBoxComp);
+  const hopping = () => chests.map(({ hop }) => hop.isPlaying);
+  expect(hopping()).toEqual([false, false]);
   expectSeen(
     '(免费开启 video) 今日剩余 9 次 … 开10次 key_normal 10 chest-1 … 首充额外赠送 30 60 pack-2 ¥30 60 awning-orange 材料 row-done 每日补给 限购 1/1 stone_enhance 5 tag-grey 已售罄 材料自选箱 diamond 10 stone_enhance 5 tag-red 8折 awning-gold 金币 row-take 每日补给 限购 0/1 • 免费 stone_enhance 5 视频金币 限购 0/3 免费',
     read(ShopView),
@@ -152,7 +162,10 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
     [E_RewardVideoReason.ShopGold, E_RewardVideoReason.ShopBoxNormal].map((VideoType) => ({ VideoType, LeftTime: 1 })),
   );
   frames(30);
+  expect(hopping()).toEqual([true, false]);
   expectSeen('概率 免费开启 video … 开10次 key_normal 10 • chest-1 … 概率 (免费开启 video) … 视频金币 限购 0/3 • 免费', read(ShopView));
+  fm.sdkCtrl.setLeftTimes([{ VideoType: E_RewardVideoReason.ShopBoxNormal, LeftTime: 0 }]);
+  expect(hopping()).toEqual([false, false]);
   const dialog = open('UI_ShopMissionGiftDlg');
   const arrows = () => [dialog.btn_left, dialog.btn_right].map((arrow) => arrow.isShown);
   expect(arrows()).toEqual([false, true]);
