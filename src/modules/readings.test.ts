@@ -57,8 +57,9 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['成员 2/50 … 暂无申请', 'UI_CampCenterView', 'UI_CampCenterView/btn_apply', 'UI_CampApplyDlg/btn_rejectAll'],
   ['300 玩家2 成员 今日贡献 0 总贡献 0 转让营长 任命副营长 任命精英 踢出', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1'],
   ['成员 2/50 … 玩家2 tag-purple 副营长', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/1'],
+  ['成员管理 成员 1/50', 'UI_CampMemberListDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],
   [
-    '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … flag-cell-on ui_union_flag_1 tag-orange 使用中 flag-cell ui_union_flag_2 … ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
+    '更换旗帜 ui_union_flag_1 ui_union_flag_logo_3 … 底色 flag-chosen flag-cell-on ui_union_flag_1 tag-orange 使用中 flag-cell ui_union_flag_2 … 图案 flag-cell ui_union_flag_logo_1 tag-orange 使用中 … flag-chosen flag-cell-on ui_union_flag_logo_3',
     'UI_CampCenterView',
     'UI_CampCenterView/btn_change_flag',
     'UI_CampChangeFlagDlg/list_flag/2',
@@ -90,6 +91,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'tab-chosen 个人奖励 … 累计伤害达到 6.00M camp_coin 15 core_essence 20 领取 … camp_coin 20 stone_promote 30 67% 10.00M/15.00M … • •',
     'UI_CampBossView',
     'UI_CampBossView/btn_reward',
+  ],
+  [
+    '已领取 • rays ribbon-orange 恭喜获得 … camp_coin 35',
+    'UI_CampBossView',
+    'UI_CampBossView/btn_reward',
+    'UI_CampBossDamageRewardDlg/list_reward/0/btn_get',
   ],
   [
     '10.00M/12.00M … row-done 累计伤害达到 2.00M camp_coin 10 gold 10000 已领取 •',

@@ -292,6 +292,53 @@ test('who leaves the guild or is removed sees none of its screens and red dots a
   expect([opened('UI_CampView'), opened('UI_CampListView') !== undefined]).toEqual([undefined, true]);
 });
 
+test('a red dot of the guild goes out when the player has done what it told of', () => {
+  const box = { Id: 1, Type: 1, Damage: 5 };
+  const talent = { TalentLv: 0, MaxLv: 1, CoseItem: [{ ItemId: E_ItemId.Diamond, ItemCount: 5 }] };
+  const dots: [key: E_CampRedKey, owner: object, waiting: object, done: object][] = [
+    [E_CampRedKey.OneKnife, fm.campCtrl, { cutInfo: { IsBuy: 0 } }, { cutInfo: { IsBuy: 1 } }],
+    [E_CampRedKey.Donate, fm.campCtrl, { donateList: [{ Count: 1, Max: 2 }] }, { donateList: [{ Count: 2, Max: 2 }] }],
+    [
+      E_CampRedKey.BossReward,
+      fm.campCtrl,
+      { bossInfo: { BossDamage: 5, BossBoxList: [box], BoxGetList: [] } },
+      { bossInfo: { BossDamage: 5, BossBoxList: [box], BoxGetList: [1] } },
+    ],
+    [E_CampRedKey.Task, fm.taskCtrl, { campTaskInfo: { TaskInfo: [{ Status: 1 }] } }, { campTaskInfo: { TaskInfo: [{ Status: 2 }] } }],
+    [
+      E_CampRedKey.Talent,
+      fm.heroCtrl,
+      { atkTalentInfo: { AtkTalentInfoList: [talent] } },
+      { atkTalentInfo: { AtkTalentInfoList: [{ ...talent, TalentLv: 1 }] } },
+    ],
+  ];
+  fm.campCtrl.guildId = 7;
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 5 }]);
+  for (const [key, owner, ...states] of dots) {
+    BaseRed.root.add(key);
+    const seen = states.map((state) => {
+      Object.assign(owner, state);
+      return BaseRed.getRed(key)?.redLogic();
+    });
+    expect([key, ...seen]).toEqual([key, true, false]);
+  }
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 4 }]);
+  Object.assign(fm.heroCtrl, { atkTalentInfo: { AtkTalentInfoList: [talent] } });
+  expect(BaseRed.getRed(E_CampRedKey.Talent)?.redLogic()).toBe(false);
+});
+
+test('the red dot of applications stays for officers, and goes out for who was one', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+  BaseRed.root.add(E_CampRedKey.Center);
+  const dot = (Position: number) => {
+    fm.SystemCtrl.setSystemRed([E_SystemRedType.GuildApplication]);
+    fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Position }));
+    return BaseRed.getRed(E_CampRedKey.Center)?.redLogic();
+  };
+  expect([dot(SubBoss), dot(Normal)]).toEqual([true, false]);
+});
+
 test('the way to the guild leads members to its screen, and others to the list, right after the login', async () => {
   const leadsTo = (GuildId: number) => {
     fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
