@@ -181,6 +181,7 @@ test('the first tap shows all rewards of the boxes, the next one closes the dial
   expect(seen()).toBe(0);
   tap(dialog, 'btn_close2');
   expect(seen()).toBe(10);
+  expect(read(dialog.list_item)).toBe(Array(10).fill('gold 5').join(' '));
   tap(dialog, 'btn_close2');
   expect(opened('UI_ShopBoxGetItemDlg')).toBe(undefined);
 });
