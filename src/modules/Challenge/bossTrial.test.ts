@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
-import { fm, type Screens } from '../../framework';
+import { BaseRed, fm, type Screens } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { UIRewardFirstItem } from '../Common/view/UIRewardFirstItem';
 import { read } from '../reading.fixture';
+import { E_ChallengeRedKey } from './E_ChallengeRedKey';
 import type { UIBossTrialView } from './view/UIBossTrialView';
 import type { UIChallengListItem } from './view/UIChallengListItem';
 
@@ -154,4 +155,18 @@ test('a ladder shows the next floor, far up, too', () => {
 test('each fight against the dragon takes one of those left today', () => {
   answers['dragon.fight.info'] = { DragonId: 1, NextStage: 1, Max: 3, Count: 1 };
   expect(open('UI_LoongView').lbl_num.text).toContain('2/3');
+});
+
+test('the red dot of a ladder goes out when no sweeps are left', () => {
+  for (const [key, page] of [
+    [E_ChallengeRedKey.ChallengeTalent, 'talentPageData'],
+    [E_ChallengeRedKey.ChallengePet, 'PetPageData'],
+  ] as const) {
+    BaseRed.root.add(key);
+    const dots = [1, 2].map((SweepTime) => {
+      fm.GameCtrl[page] = { MaxStage: 20, MaxSweepTime: 2, SweepTime };
+      return BaseRed.getRed(key)?.redLogic();
+    });
+    expect(dots).toEqual([true, false]);
+  }
 });
