@@ -4,7 +4,7 @@ import type { UI_BtnFoot } from '../../auto/Common/UI_BtnFoot';
 import type { ActivityInfo, FilpCardPass, FlipCardMap, ItemBase } from '../../auto/messages';
 import { fm, soundMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
-import type { KitObject } from '../../uikit';
+import type { KitComponent, KitObject } from '../../uikit';
 import { read } from '../reading.fixture';
 import { E_AudioKey } from '../shared/E_Common';
 import type { UIActFlipItem } from './view/UIActFlipItem';
@@ -206,6 +206,9 @@ test('the pass shows level and points, and is sold with its own pay id', () => {
     [true, 'row-done row-take 已领取 领取 1'],
     [false, 'row-done row-done 已领取 已领取 1'],
   ]);
+  canClaim(2, 1);
+  tap(view.list_pass.children[0] as KitComponent, 'btn_get2');
+  expect(sent.at(-1)).toEqual(['flip.card.pass.get', { ActivityId: 'here' }]);
 });
 
 test('every tab has a page of its own, which is created once', () => {

@@ -275,10 +275,16 @@ test('a tap on the bar leads to the shop of the resource, and to diamonds only w
   const shops = (payOpen: boolean) => {
     show.mockClear();
     fm.rechargeCtrl.payOpen = payOpen;
+    fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
     for (const cell of bar.list_res.children) cell.fireClick();
     return show.mock.calls.map(([name]) => name);
   };
-  expect([shops(true), shops(false)]).toEqual([['UI_GemShopDlg', 'UI_PowerBuyDlg'], ['UI_PowerBuyDlg']]);
+  const signs = () => bar.list_res.children.map((cell) => (cell as UI_ResItem).ctrl_buy.selectedIndex);
+  expect([shops(false), signs()]).toEqual([['UI_PowerBuyDlg'], [0, 0]]);
+  expect([shops(true), signs()]).toEqual([
+    ['UI_GemShopDlg', 'UI_PowerBuyDlg'],
+    [1, 1],
+  ]);
 });
 
 test('the time that is left is counted', () => {

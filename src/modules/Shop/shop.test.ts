@@ -5,6 +5,7 @@ import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { answers, frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { expectSeen, read } from '../reading.fixture';
 import { levelGifts } from './levelGifts';
 import type { UIShopBoxComp } from './view/UIShopBoxComp';
@@ -166,6 +167,13 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
   expectSeen('概率 免费开启 video … 开10次 key_normal 10 • chest-1 … 概率 (免费开启 video) … 视频金币 限购 0/3 • 免费', read(ShopView));
   fm.sdkCtrl.setLeftTimes([{ VideoType: E_RewardVideoReason.ShopBoxNormal, LeftTime: 0 }]);
   expect(hopping()).toEqual([false, false]);
+  const sellsDiamonds = (payOpen: boolean) => {
+    fm.rechargeCtrl.payOpen = payOpen;
+    fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
+    frames(30);
+    return read(ShopView).includes('pack-2');
+  };
+  expect([sellsDiamonds(false), sellsDiamonds(true)]).toEqual([false, true]);
   const dialog = open('UI_ShopMissionGiftDlg');
   const arrows = () => [dialog.btn_left, dialog.btn_right].map((arrow) => arrow.isShown);
   expect(arrows()).toEqual([false, true]);
