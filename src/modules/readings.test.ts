@@ -248,6 +248,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '0/20 心愿 神话 1% 传说 13.8% 史诗 47.3% 稀有 37.9% 概率 每召唤20次，必得心愿核心的碎片 今日剩余 100 次 召唤1次 ticket_gacha 1 召唤10次 ticket_gacha 10 • • ears capsule-green … machine-pet',
     'UI_DrawPetView',
   ],
+  ['50002 element-2 tick 陨石', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2'],
   ['保存心愿 每召唤20次\n必得所选核心的碎片×10', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish'],
   ['0/20 50002 element-2 心愿', 'UI_DrawPetView', 'UI_DrawPetView/btn_wish', 'UI_Draw2WishDlg/list_pet/2', 'UI_Draw2WishDlg/btn_save'],
   ['召唤1次 card_advanced 1 … hat machine-hero handle capsule-orange', 'UI_DrawHeroView'],

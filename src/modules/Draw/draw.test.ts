@@ -10,9 +10,11 @@ import type { KitButton } from '../../uikit';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { read } from '../reading.fixture';
 import { E_ShopCtrl } from '../Shop/E_Shop';
+import { E_HelpId } from '../shared/E_Common';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
 import type { UIDraw2ExplainItem } from './view/UIDraw2ExplainItem';
+import type { UIDraw2PetItem } from './view/UIDraw2PetItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
 
@@ -297,6 +299,8 @@ test('the settings of automatic draws are kept, and the tab of the open page is 
   }
   const { list_tab } = open('UI_DrawView', { tab: 1 });
   expect(list_tab.children.map((tab) => (tab as KitButton).selected)).toEqual([false, true]);
+  const last = list_tab.children.at(-1);
+  expect(Math.round((last?.x ?? 0) + (last?.width ?? 0))).toBe(list_tab.width);
   // A dot tells of tickets, except those for the wheel.
   const dots = [0, 1].map((ItemCount) => {
     fm.itemCtrl.setItems([E_ItemId.Draw2Ticket, E_ItemId.Gacha2].map((ItemId) => ({ ItemId, ItemCount })));
@@ -314,7 +318,7 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   answers['island.tavern2'] = { Tavern: [{ ReplaceItem: [ticket], LeftTimes: 9, DrawPet: LEGEND, DrawTimes: 19 }], DrawItems: [] };
   answers['shop.treasure.open'] = { RewardList: [gain(RARE), gain(LEGEND)] };
   const view = open('UI_DrawPetView', { tab: 1 });
-  expect(view.red_1.visible).toBe(false);
+  expect([read(view.btn_wish), view.red_1.visible]).toEqual([expect.stringContaining('19/20 50003'), false]);
   fm.itemCtrl.setItems([ticket]);
   // The player can pay one, not ten.
   expect([view.red_1.visible, view.red_10.visible]).toEqual([true, false]);
@@ -397,7 +401,7 @@ test("automatic draws end at the day's limit, and do not begin again", () => {
   tap(settings, 'btn_start');
   frames(50);
   const dialog = opened('UI_Draw2AutoDlg');
-  expect(dialog && read(dialog)).toContain('今日自动次数已用完');
+  expect([dialog && read(dialog), dialog?.btn_stop.visible]).toEqual([expect.stringContaining('今日自动次数已用完'), false]);
   expect(dialog?.wins).toHaveLength(1);
   dialog?.close();
   expect(read(settings)).toContain('今日剩余 0 次');
@@ -410,6 +414,15 @@ test('the lines of the odds do not cover each other', () => {
   const rows = list_explain.children as UIDraw2ExplainItem[];
   expect(rows.length).toBeGreaterThan(1);
   for (const [i, { y, list_pet }] of rows.slice(0, -1).entries()) expect(rows[i + 1]?.y).toBeGreaterThan(y + list_pet.y + list_pet.height);
+});
+
+test.each([
+  [E_RandomExplainType.Draw2, E_HelpId.Draw2],
+  [E_RandomExplainType.HeroGacha, E_HelpId.Hero],
+])('what can be drawn has the colour of its quality: %i', (RandonType, helpId) => {
+  const { list_explain } = open('UI_Draw2ExplainDlg', { RandonType, helpId });
+  const first = (list_explain.children as UIDraw2ExplainItem[]).map(({ list_pet }) => list_pet.children[0] as UIDraw2PetItem);
+  expect(first.slice(0, 2).map(({ ctrl_qual }) => ctrl_qual.selectedIndex)).toEqual([6, 5]);
 });
 
 test('of two equal heroes in a draw the first is new, and the second is shown as shards', () => {

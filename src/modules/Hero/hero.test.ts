@@ -344,6 +344,9 @@ test('a new pet is presented, and a new hero', () => {
 });
 
 test('heroes are drawn with tickets, and missing tickets are offered', () => {
+  // The prices have not arrived: the tap asks for them.
+  fm.heroCtrl.buyGacha(2, 10);
+  expect(sent).toEqual([['island.tavern2', { Group: 2 }]]);
   answers['island.tavern2'] = {
     Tavern: [0, 1].map(() => ({ ReplaceItem: [{ ItemId: 28, ItemCount: 1 }], ShopId: 31 })),
     DrawItems: [{ ShopId: 31, Reward: [{ ItemId: 28, ItemCount: 1 }], Consume: [{ ItemId: 2, ItemCount: 150 }] }],
