@@ -396,7 +396,7 @@ test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDl
 test('the suit follows the worn pieces', () => {
   own({ equips: [piece('new', 110305)] });
   fm.SystemCtrl.unlockFuncs = [E_OpenId.EquipFall];
-  const { equip_set } = hub();
+  const { equip_set, list_equip } = hub();
   const suit = (route: string, MinS: number, change: () => void) => {
     answers[route] = { EquipNew: piece('w1', 110305), LeftItem: [], MinS, MinQ: 2 };
     change();
@@ -412,6 +412,8 @@ test('the suit follows the worn pieces', () => {
     ['2阶套装', 'suit-2 2'],
     ['3阶套装', 'suit-2 3'],
   ]);
+  // The piece that was worn before is in the bag.
+  expect((list_equip.uiData as { items: UserEquip[] }).items.map(({ Ulid }) => Ulid)).toEqual(['w1']);
 });
 
 test('a piece in the bag is shown below the worn one, each with room for its attributes', () => {
@@ -528,6 +530,20 @@ test('the red dot of new pieces goes out when their tab is opened', () => {
   const view = hub();
   const before = shines();
   tap(view, 'btn_tab_1');
+  expect([before, shines()]).toEqual([true, false]);
+});
+
+test('the red dot of a new gem that fits nowhere goes out when the player looks at it', () => {
+  BaseRed.root.add(E_HeroRedKey.BetterGem);
+  own({ gems: [gem('a', 200105, 1001)], sockets: [['a'], [], []] });
+  fm.equipCtrl.SC_GemAdd({ Runes: [gem('new', 200101, 1001)], ChangeReason: 0 });
+  const shines = () => {
+    frames(20);
+    return BaseRed.getRed(E_HeroRedKey.BetterGem)?._red;
+  };
+  const view = hub();
+  const before = shines();
+  (view.list_gem.uiData as GemListData).customCallBack?.(0);
   expect([before, shines()]).toEqual([true, false]);
 });
 
