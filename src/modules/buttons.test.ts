@@ -379,6 +379,12 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
     'UI_EquipInfoDlg1',
     'UI_EquipPage/EquipView/btn_tab_1',
     'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',
+    'UI_EquipInfoDlg1/equipInfoItem2/btn_change',
+  ],
+  [
+    'UI_EquipInfoDlg1',
+    'UI_EquipPage/EquipView/btn_tab_1',
+    'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',
     'UI_EquipInfoDlg1/equipInfoItem2/btn_decompose',
     'UI_EquipDecomposeConfirmDlg/btn_decompose',
   ],

@@ -61,6 +61,7 @@ function own({ equips = [], gems = [], sockets }: { equips?: UserEquip[]; gems?:
 }
 
 const hub = (data?: { tab: number }): UIEquipView2 => open('UI_EquipPage', data).EquipView as UIEquipView2;
+const tapStack = (view: UIEquipView2, stack: number) => (view.list_gem.uiData as GemListData).customCallBack?.(stack);
 const routes = (): string[] => sent.map(([route]) => route);
 
 beforeEach(() => {
@@ -115,7 +116,7 @@ test('choosing another preset of gems sends one request, and opening the page se
   answers['equip.change'] = {};
   // The panel shows the sockets for the chosen gem.
   const chosen = [0, 0, 0].map((index) => {
-    (view.list_gem.uiData as GemListData).customCallBack?.(index);
+    tapStack(view, index);
     return (view.list_gem.uiData as GemListData).selectedIndex;
   });
   // A second tap closes the panel.
@@ -143,7 +144,7 @@ test('the panel of a gem follows the gem: to its new effect, and away when it is
   const stone = gem('a', 200105, 1001);
   own({ gems: [stone] });
   const view = hub();
-  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  tapStack(view, 0);
   answers['rune.refine'] = { RuneInfo: { ...stone, RuneEntryId: 1002 }, RuneEntryList: [] };
   const before = view.lbl_desc.text;
   fm.equipCtrl.CS_GemRefine('a');
@@ -214,6 +215,7 @@ describe('a gem is socketed', () => {
     const view = hub();
     choose(view);
     view.gems.tapSocket(0);
+    expect(read(view.list_gem_attr)).toContain('row-chosen gem_1 伤害+2%');
     answers['rune.take'] = {};
     [view.btn_unwear, view.btn_unwear2].find(({ isShown }) => isShown)?.fireClick();
     const { items, selectedIndex } = view.list_gem.uiData as GemListData;
@@ -233,6 +235,7 @@ describe('a gem is socketed', () => {
     choose(view);
     tapWear(view);
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
+    expect(read(view.list_gem_attr)).toContain('row-take gem_1');
     view.gems.tapSocket(4);
     expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
     expect(read(view.list_gem_attr)).toContain(`通过第${openingStage(1)}关解锁`);
@@ -241,6 +244,22 @@ describe('a gem is socketed', () => {
     view.gems.tapSocket(0);
     expect(sent).toEqual([['rune.take', { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'a' }]]);
   });
+});
+
+test('the panel shows the gem that was tapped last, in a socket or in the bag', () => {
+  own({ gems: [gem('a', 200103, 1002), gem('b', 200104, 1001), gem('c', 200103, 2001)], sockets: [['a'], [], []] });
+  const view = hub();
+  const taps = [() => tapStack(view, 0), () => view.gems.tapSocket(0), () => tapStack(view, 1)];
+  const seen = taps.map((act) => {
+    act();
+    return [view.lbl_desc.text, view.btn_refine.isShown];
+  });
+  // Gems can be refined from epic ones on, while they are in the bag.
+  expect(seen).toEqual([
+    ['攻击+20', true],
+    ['伤害+2%', false],
+    [expect.stringContaining('火球'), false],
+  ]);
 });
 
 test('locking a stack sends one request for each of its gems', () => {
@@ -285,7 +304,7 @@ test('a gem is not shown as locked if the request was lost', () => {
     return (view.list_gem.uiData as GemListData).items[0]?.IsLock;
   };
   view.tap_btn_lock();
-  expect(shown()).toBe(1);
+  expect([shown(), read(view.list_gem)]).toEqual([1, expect.stringContaining('lock')]);
   vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
   expect(shown()).toBe(0);
 });
@@ -447,7 +466,7 @@ test('what arrives while the page is open is in its lists', () => {
   fm.itemCtrl.setItems([{ ItemId: 11, ItemCount: 5 }]);
   const lists = [view.list_equip, view.list_gem, view.list_material].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
   expect(lists).toEqual([1, 1, 1]);
-  (view.list_gem.uiData as GemListData).customCallBack?.(0);
+  tapStack(view, 0);
   expect(fm.equipCtrl.newGems).toEqual([]);
 });
 
@@ -459,7 +478,7 @@ test('another tab and a cross close the panel of a gem, and another filter choos
     ['btn_close2', 0],
     ['btn_filter_1', 1],
   ] as const) {
-    (view.list_gem.uiData as GemListData).customCallBack?.(1);
+    tapStack(view, 1);
     const marks = view.list_gem.list_gem.children.map((cell) => (cell as UIGemListItem).ctrl_select.selectedIndex);
     expect(marks).toEqual([0, 1]);
     tap(view, button);
@@ -542,9 +561,12 @@ test('the red dot of a new gem that fits nowhere goes out when the player looks 
     return BaseRed.getRed(E_HeroRedKey.BetterGem)?._red;
   };
   const view = hub();
-  const before = shines();
-  (view.list_gem.uiData as GemListData).customCallBack?.(0);
-  expect([before, shines()]).toEqual([true, false]);
+  const before = [shines(), read(view.list_gem)];
+  tapStack(view, 0);
+  expect([before, [shines(), read(view.list_gem)]]).toEqual([
+    [true, expect.stringContaining('new')],
+    [false, expect.not.stringContaining('new')],
+  ]);
 });
 
 test('equal effects of gems are added up', () => {
