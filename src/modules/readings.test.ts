@@ -282,7 +282,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['琥珀石 至尊 lock 沉稳', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/btn_lock'],
   [
-    '勇气之心 橡果自己的力量',
+    '10001 勇气之心 橡果自己的力量',
     'UI_EquipPage',
     'UI_EquipPage/EquipView/list_gem/list_gem/0/btn_img',
     'UI_EquipPage/EquipView/list_core/0/btn_show',
@@ -311,9 +311,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_filter',
     'UI_EquipPage/EquipView/btn_filter_1',
   ],
-  ['冰系伤害+10%', 'UI_EquipPage', 'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img', 'UI_EquipPage/EquipView/list_gem_attr/0'],
   [
-    '金帽子 传说 穿戴中 … 锻造 攻击 437 … 星光帽子 至尊 equip_1_7 8阶 8阶 star-small 锻造 攻击 654 better … 分解 穿戴',
+    'row-chosen gem_5 冰系伤害+10%',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/list_gem/list_gem/1/btn_img',
+    'UI_EquipPage/EquipView/list_gem_attr/0',
+  ],
+  [
+    'band-5 金帽子 传说 穿戴中 … 锻造 攻击 437 … band-7 星光帽子 至尊 equip_1_7 8阶 8阶 star-small 锻造 攻击 654 better … 分解 穿戴',
     'UI_EquipPage',
     'UI_EquipPage/EquipView/btn_tab_1',
     'UI_EquipPage/EquipView/list_equip/list_equip/0/comp_equip/btn_img',

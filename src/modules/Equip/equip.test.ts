@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
 import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
-import { BaseRed, fm, type Screens, uiMgr } from '../../framework';
+import { BaseRed, Cfg, fm, type Screens, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent, KitObject } from '../../uikit';
@@ -243,6 +243,7 @@ describe('a gem is socketed', () => {
     expect(read(open('UI_EquipInfoDlg2', { equipInfo }))).toContain(`${openingStage(1)}关`);
     view.gems.tapSocket(0);
     expect(sent).toEqual([['rune.take', { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'a' }]]);
+    expect(read(view.list_gem_attr)).not.toContain('row-take');
   });
 });
 
@@ -348,6 +349,7 @@ test("every roll of a gem's effect stops at its result", () => {
     const before = focus();
     answers['rune.refine'] = { RuneInfo: { ...stone, RuneEntryId: entry }, RuneEntryList: passing };
     tap(dialog, 'btn_refine');
+    expect(dialog.lbl_desc.text).toBe(Cfg.get('RuneEntry', before)?.Desc);
     expect(focus()).toBe(before);
     frames(200);
     // The screen behind the dialog would show the result.
@@ -385,6 +387,9 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   view.click_list_qual(view.list_qual.children[2] as KitObject);
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
   expect([view.ctrl_show_qual.selectedIndex, view.returnItem.get(12), view.returnItem.get(16)]).toEqual([0, 500, 7]);
+  expect(view.lbl_filter_qual.text).toBe('精良以下');
+  tap(view, 'btn_filter_qual');
+  expect(read(view.list_qual)).toContain('无 普通 精良以下 ui_main_icon_tick');
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
   frames(20);
@@ -479,10 +484,12 @@ test('another tab and a cross close the panel of a gem, and another filter choos
     ['btn_filter_1', 1],
   ] as const) {
     tapStack(view, 1);
+    if (button === 'btn_filter_1') tap(view, 'btn_filter');
     const marks = view.list_gem.list_gem.children.map((cell) => (cell as UIGemListItem).ctrl_select.selectedIndex);
     expect(marks).toEqual([0, 1]);
     tap(view, button);
     expect([view.ctrl_gem_info.selectedIndex, (view.list_gem.uiData as GemListData).selectedIndex]).toEqual([panel, -1]);
+    expect(view.btn_filter_1.isShown).toBe(false);
   }
 });
 
@@ -576,6 +583,7 @@ test('equal effects of gems are added up', () => {
   });
   fm.equipCtrl.wearGems.get(1)?.set(2, ['a']);
   expect(gemTotals()).toEqual(['火球变大，伤害+20%', '攻击增加20', '伤害增加4%']);
+  expect(read(open('UI_GemTotalAttrDlg'))).toBe('宝石属性 火球变大，伤害+20% 攻击增加20 伤害增加4%');
 });
 
 test('new attributes are offered again if the page was closed before the player had chosen', () => {
@@ -626,6 +634,16 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
   answers['equip.upgrade'] = { LeftItem: [{ ItemId: 11, ItemCount: 0 }] };
   tap(view, 'btn_up');
   expect(canPromote()).toBe(false);
+});
+
+test('at the highest level the smith offers no enhancement', () => {
+  const step = (EquiptType: number) => ({ EquiptType, Level: 9999, Atk: 0, StrengthCons: [], UpgradeCons: [], RefineCons: [] });
+  answers['equip.equip'] = { EquipPartUp: SLOTS.map(step) };
+  const view = open('UI_EquipSmithView');
+  frames(30);
+  expect(read(view)).toMatch(/已满级.*\(强化\)/);
+  tap(view, 'btn_qianghua');
+  expect(routes()).not.toContain('equip.strengthen');
 });
 
 test("the smith shows the worn pieces before the server's answer, and locked tabs do not open", () => {
