@@ -6,7 +6,20 @@ import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
-import { app, Button, bundle, currentScene, fitScreen, type GameNode, Label, loadScene, preloadScene, Sprite, screen } from '../../engine';
+import {
+  app,
+  Button,
+  bundle,
+  currentScene,
+  fitScreen,
+  GameNode,
+  Label,
+  loadScene,
+  preloadScene,
+  registerScene,
+  Sprite,
+  screen,
+} from '../../engine';
 import { assetMgr, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
@@ -23,7 +36,7 @@ import { MainScene } from './MainScene';
 import { revealHome } from './revealHome';
 import './registerMainScene';
 
-import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
+import.meta.glob(['./view/*.ts', '../{System,Main,Menu,Guide}/view/*.ts'], { eager: true });
 
 useScreens('Login');
 
@@ -207,6 +220,63 @@ test('who has agreed and comes back to the login page is not asked again', async
   open('UI_LoginPage');
   await settle();
   expect([opened('UI_PrivateDlg'), opened('UI_DebugOpenIdDlg') !== undefined]).toEqual([undefined, true]);
+});
+
+test('a newcomer is asked for his consent once, and begins with a battle', async () => {
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList: [server(1)], MyLastServer: 0, MyServerList: [], Notice: [] };
+  answers['account.enter.server'] = { Result: 1 };
+  answers['login.login'] = { IsNew: 1, UserData: { UserId: 7 } };
+  withStorage();
+  registerScene('game', () => new GameNode());
+  vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(true));
+  const begin = vi.spyOn(GameStart, 'FightStart').mockImplementation(() => {});
+  GameStart.relogin = false;
+  const page = open('UI_LoginPage');
+  await settle();
+  expect(opened('UI_DebugOpenIdDlg')).toBeUndefined();
+  tap(opened('UI_PrivateDlg') as Screens['UI_PrivateDlg'], 'btn_agree');
+  await settle();
+  expect(opened('UI_PrivateDlg')).toBeUndefined();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  // Who closes the page now has agreed nevertheless.
+  page.close();
+  account.close();
+  open('UI_LoginPage');
+  await settle();
+  expect(opened('UI_PrivateDlg')).toBeUndefined();
+  const field = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  field.input.text = 'acorn';
+  tap(field, 'btn_login');
+  await settle(5);
+  expect(begin).toHaveBeenCalledOnce();
+});
+
+test('the home page takes the place of the login page, after which offers open', async () => {
+  answers['account.login'] = { OpenId: 'acorn' };
+  answers['account.get.server'] = { ServerList: [server(1)], MyLastServer: 1, MyServerList: [], Notice: [] };
+  answers['account.enter.server'] = { Result: 1 };
+  answers['login.login'] = { IsNew: 0, UserData: { UserId: 7 } };
+  const lists = ['Item', 'Equip', 'Rune', 'Activity', 'Privilege', 'Config', 'Red', 'HeroClose', 'VideoLeftTime', 'UseCore'];
+  answers['main.scene'] = {
+    ...Object.fromEntries(lists.map((name) => [`${name}List`, []])),
+    ...{ UserInfo: { Level: 5, MaxStage: 4 }, UnlockScene: [], UnlockGift: [], TrafficStatus: [], UnlockMonster: [], RewardMonster: [] },
+  };
+  const { page, connect } = await openLogin();
+  const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
+  account.input.text = 'acorn';
+  tap(account, 'btn_login');
+  await settle();
+  connect.mockImplementation(async (_url, end, type) => end(!type));
+  tap(page, 'btn_enter');
+  await settle();
+  expect([told, page.btn_enter.isShown]).toEqual([['进入游戏服务器失败!'], true]);
+  connect.mockImplementation(async (_url, end) => end(true));
+  const offer = vi.spyOn(uiMgr, 'checkShowInLine');
+  tap(page, 'btn_enter');
+  await settle(20);
+  expect([opened('UI_MainPage') !== undefined, opened('UI_MainMenu') !== undefined, page.isDisposed]).toEqual([true, true, true]);
+  expect(offer).toHaveBeenCalled();
 });
 
 test('without the login server the player is asked after every fourth attempt', async () => {
