@@ -273,10 +273,12 @@ test('the home page takes the place of the login page, after which offers open',
   expect([told, page.btn_enter.isShown]).toEqual([['进入游戏服务器失败!'], true]);
   connect.mockImplementation(async (_url, end) => end(true));
   const offer = vi.spyOn(uiMgr, 'checkShowInLine');
+  const progress = vi.spyOn(page, 'showProgress');
   tap(page, 'btn_enter');
   await settle(20);
   expect([opened('UI_MainPage') !== undefined, opened('UI_MainMenu') !== undefined, page.isDisposed]).toEqual([true, true, true]);
   expect(offer).toHaveBeenCalled();
+  expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1, 1]);
 });
 
 test('without the login server the player is asked after every fourth attempt', async () => {

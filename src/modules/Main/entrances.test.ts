@@ -33,12 +33,15 @@ test('without payments the offers are hidden but the team stays, and folded entr
   expect(column()).toEqual([true, true, true]);
 
   const { numItems: all, height } = home.list_right;
+  const last = home.list_right.children.at(-1) as KitObject;
+  expect(last.y + last.height).toBeLessThanOrEqual(height);
+  const arrow = home.btn_right_collaps.ctrl_type;
   home.btn_right_collaps.fireClick();
   frames(20);
-  expect([home.list_right.numItems, home.list_right.height < height]).toEqual([1, true]);
+  expect([home.list_right.numItems, home.list_right.height < height, arrow.selectedIndex]).toEqual([1, true, 1]);
   home.task.fireClick();
   frames(20);
-  expect([home.list_right.numItems, home.list_right.height]).toEqual([all, height]);
+  expect([home.list_right.numItems, home.list_right.height, arrow.selectedIndex]).toEqual([all, height, 0]);
 
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
@@ -68,6 +71,11 @@ test('an entrance has a red dot while something waits behind it, and goes with i
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount: 1 }]);
   frames(20);
   expect(dots()).toContain(true);
+  const shaking = () => (home.list_right.children as UIActEntrance[]).some(({ ani_shake }) => ani_shake.isPlaying);
+  expect(shaking()).toBe(true);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount: 0 }]);
+  frames(20);
+  expect([dots().includes(true), shaking()]).toEqual([false, false]);
   const { length } = dots();
   fm.actCtrl.resetActList([]);
   expect(dots()).toHaveLength(length - 1);
