@@ -372,6 +372,8 @@ test('the start tells its progress on a picture that fills windows of every widt
   const shown = (node: GameNode): GameNode[] => (node.active ? [node, ...node.childNodes.flatMap(shown)] : []);
   const nodes = (): GameNode[] => shown(currentScene() as GameNode);
   const texts = (): string[] => nodes().flatMap((node) => node.getComponent(Label)?.text ?? []);
+  /** Distance from the lower edge of the window. */
+  const heightOf = (node: GameNode): number => node.toWorld(0, 0, { x: 0, y: 0 }).y;
   const service = vi.spyOn(fm.sdkCtrl, 'callGM');
   nodes()
     .find(({ name }) => name === 'service')
@@ -394,11 +396,17 @@ test('the start tells its progress on a picture that fills windows of every widt
     await settle();
     const forest = nodes().filter(({ name }) => name === 'forest');
     expect(forest.map(({ x }) => x / 749).sort((a, b) => a - b)).toEqual(places);
+    // The lower edge of the picture is always seen.
+    const bottoms = nodes().flatMap((node) => (['ground', 'forest'].includes(node.name) ? heightOf(node) - node.height / 2 : []));
+    expect(new Set(bottoms)).toEqual(new Set([0]));
   }
   // High windows: the picture grows.
   fitScreen(750, 2000);
   app.events.emit('resize');
   expect(nodes().find(({ name }) => name === 'ground')?.height).toBeGreaterThanOrEqual(2000);
+  // The title stands in the upper part, the progress near the lower edge, and the customer service between them.
+  const heights = ['title', 'service', 'bar'].map((name) => nodes().flatMap((node) => (node.name === name ? heightOf(node) : [])));
+  expect(heights).toEqual([[1750], [1396], [167]]);
   fitScreen(frameWidth, frameHeight);
 
   connect();

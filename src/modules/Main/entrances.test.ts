@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { E_SystemRedType } from '../../../content/enums';
 import { FAST_PATROL_PRICE } from '../../../content/limits';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
-import type { ActivityInfo } from '../../auto/messages';
+import type { ActivityInfo, UserInfo } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
 import { fm, uiMgr } from '../../framework';
 import { Server, StatusCode } from '../../network';
@@ -81,6 +82,23 @@ test('an entrance has a red dot while something waits behind it, and goes with i
   expect(dots()).toHaveLength(length - 1);
 });
 
+test('the buttons of the home page have red dots when the server tells that something waits there', () => {
+  GameStart.resetRed();
+  fm.StageCtrl.maxStage = 1;
+  fm.userCtrl.UserInfo = {} as UserInfo;
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Patrol, E_OpenId.MonthCard];
+  fm.actCtrl.resetActList([activity(E_ActGroup.MonthCard)]);
+  const { btn_patrol, btn_more, btn_month_card } = open('UI_MainPage').MainView;
+  const dots = () => {
+    frames(20);
+    return [btn_patrol, btn_more, btn_month_card].map(({ red }) => red.visible);
+  };
+  expect(dots()).toEqual([false, false, false]);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.PatrolReward, E_SystemRedType.Notice]);
+  fm.SystemCtrl.setRewardRed([1]);
+  expect(dots()).toEqual([true, true, true]);
+});
+
 test('a hero who is chosen over the home page stands there afterwards', () => {
   const home = open('UI_MainPage').MainView;
   fm.heroCtrl.SC_Hero_Select(301);
@@ -129,6 +147,17 @@ test.each([
   // The battle is that of the shown stage.
   home.btn_play.fireClick();
   expect(sent.at(-1)).toEqual(['battle.level.start', { StageId: 1 }]);
+});
+
+test('the chests of a stage shake until they are claimed', () => {
+  const chapter = (status: number) => ({ ...record, Stage: 1, MaxBlood: 10_000, AwardStatus: [status, status, status] });
+  fm.StageCtrl.stageMap.set(1, chapter(0));
+  const { btn_chest_0, btn_chest_1, btn_chest_2 } = open('UI_MainPage').MainView;
+  const shaking = () => [btn_chest_0, btn_chest_1, btn_chest_2].map(({ anim_get }) => anim_get.isPlaying);
+  expect(shaking()).toEqual([true, true, true]);
+  fm.StageCtrl.stageMap.set(1, chapter(1));
+  fm.StageCtrl.emit(E_StageCtrl.StageInfo);
+  expect(shaking()).toEqual([false, false, false]);
 });
 
 test('a lost record of a stage is requested again by a tap on its battle or its chests', () => {
@@ -229,6 +258,7 @@ test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outco
   fm.rechargeCtrl.payOpen = payOpen;
   const dialog = open('UI_PatrolDlg');
   expect([dialog.txt_time.text, dialog.btn_fast.looksGray]).toEqual(['01:00:01', remainingTries === 0]);
+  expect(read(dialog)).toContain(remainingTries < 0 ? '无限次' : `今日剩余 ${remainingTries} 次`);
   const shown = vi.spyOn(uiMgr, 'show');
   sent.length = 0;
   tap(dialog, 'btn_fast');

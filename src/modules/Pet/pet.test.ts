@@ -3,6 +3,7 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreBullet, CoreInfo, SCPetInfo } from '../../auto/messages';
 import { BaseRed, Cfg, fm, type Row } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import type { UICoreUpgradeValueItem } from '../Core/view/UICoreUpgradeValueItem';
 import { expectSeen, read } from '../reading.fixture';
 import { E_TipsEffect } from '../System/E_System';
@@ -177,6 +178,17 @@ test("a star is paid with the pet's own item as soon as the bag has it; a player
   fm.itemCtrl.setItems([202, 19].map((ItemId) => ({ ItemId, ItemCount: 0 })));
   tap(dialog, 'btn_confirm');
   expect([sent.length, opened('UI_ItemGetWayDlg')?.uiData.itemId]).toEqual([2, 202]);
+});
+
+test('the banner for more health stands where the dialog has room for it', () => {
+  fm.petCtrl.petMap.set(202, pet(202, 1));
+  const dialog = open('UI_PetUpgradeDlg', { ConfId: 202 });
+  const banner = open('UI_TipsEffect', { type: E_TipsEffect.HP, power: 10, add: 5 });
+  frames(40);
+  const room = dialog.gC('powerG') as KitObject;
+  const { x, y, width, height } = banner.powerG;
+  const { x: left, y: top } = banner.localToGlobal(x + width / 2, y + height / 2);
+  expect(room.localToGlobal(room.width / 2, room.height / 2)).toMatchObject({ x: left, y: top });
 });
 
 test('choosing a preset of pet skills sends one request, and opening sends none; a skill moves to its new slot', () => {

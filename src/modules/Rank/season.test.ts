@@ -4,6 +4,9 @@ import type { SCGuildInfo } from '../../auto/messages';
 import { DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, tap, told, useScreens } from '../../screens.fixture';
 import { expectSeen, read } from '../reading.fixture';
+import { T_GameMode } from '../shared/E_Game';
+import { GameStart } from '../shared/GameStart';
+import type { UIMatchItem } from './view/UIMatchItem';
 
 import.meta.glob(['./view/*.ts', '../Camp/view/UICampFlag*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
 
@@ -79,7 +82,7 @@ test.each([
   expectSeen(`虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 ${own} … tier-3 当前段位\n黄金`, read(view));
 });
 
-test('the weakest opponent comes first', () => {
+test('the weakest opponent comes first, and the player fights the one whom he has chosen', () => {
   answers['pvp.get.opponents'] = { rank_data: people };
   const dialog = open('UI_PvpMatchDlg');
   frames(30);
@@ -88,6 +91,9 @@ test('the weakest opponent comes first', () => {
       .match(/玩家\d/g)
       ?.slice(0, 3),
   ).toEqual(['玩家5', '玩家4', '玩家3']);
+  const begin = vi.spyOn(GameStart, 'FightStart').mockImplementation(() => {});
+  tap(dialog.list_match.children[1] as UIMatchItem, 'btn_match');
+  expect([begin.mock.calls, fm.GameCtrl.opponent?.Name]).toEqual([[[T_GameMode.Pvp]], '玩家4']);
 });
 
 test('an endless run needs a ticket and a season', () => {

@@ -13,6 +13,7 @@ import { expectSeen, read } from '../reading.fixture';
 import { GameStart } from '../shared/GameStart';
 import { E_Info, E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
+import type { UIChooseHeadItem } from './view/UIChooseHeadItem';
 import type { UIMailItem } from './view/UIMailItem';
 import type { UINoticeGruopItem } from './view/UINoticeGruopItem';
 
@@ -49,6 +50,24 @@ test('the profile leads to the choice of another server', () => {
   expectSeen(`服务器：松林 版本号：${Global.version}`, read(view));
   tap(view, 'btn_server');
   expect(leave).toHaveBeenCalledOnce();
+});
+
+test('portraits of heroes whom the player does not have can be seen, but not used', () => {
+  answers['main.avatar.list'] = { AvatarList: [300, 301] };
+  const view = open('UI_UserDlg');
+  view.ctrl_type.selectedIndex = 1;
+  const chosen = () => view.list_head.children.findIndex((cell) => (cell as UIChooseHeadItem).ctrl_selected.selectedIndex === 1);
+  const seen = [0, 1, 2].map((index) => {
+    view.list_head.children[index]?.fireClick();
+    expect(chosen()).toBe(index);
+    tap(view, 'btn_use');
+    return view.lbl_desc.text;
+  });
+  expect(seen).toEqual(['橡果的头像', '风铃的头像', '获得铁壶解锁']);
+  expect(sent.map(([route, body]) => [route, body])).toEqual([
+    ['main.avatar.list', null],
+    ['main.change.avatar', { NewAvatar: 301 }],
+  ]);
 });
 
 test('a character is deleted by its code, and only after a question', () => {

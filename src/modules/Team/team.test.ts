@@ -59,6 +59,9 @@ test('the first invited player to accept joins', () => {
     { PlayerIdList: ['2'] },
     { PlayerIdList: ['1', '3'] },
   ]);
+  // The list comes anew, and with it the chance to invite them again.
+  tap(dialog, 'btn_refresh');
+  expect(dialog.btn_inviteAll.grayed).toBe(false);
   for (const id of ['3', '1']) fm.TeamCtrl.SC_TeamJoinPush(mate(id));
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, opened('UI_InviteDlg')]).toEqual(['3', 1, undefined]);
   expect(told).toEqual(['小满接受了你的组队邀请']);
