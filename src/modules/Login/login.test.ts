@@ -386,6 +386,9 @@ test('the start tells its progress on a picture that fills windows of every widt
     ?.requireComponent(Sprite).fillRange;
   expect([Number.parseInt(texts()[0] ?? '', 10) > 0, `${Math.floor(100 * (filled ?? 0))}%`]).toEqual([true, texts()[0]]);
 
+  // The title stands in the upper part, the progress near the lower edge, and the customer service between them.
+  const heights = () => ['title', 'service', 'bar'].map((name) => nodes().flatMap((node) => (node.name === name ? heightOf(node) : [])));
+  expect(heights()).toEqual([[1154], [800], [167]]);
   const { frameWidth, frameHeight } = screen;
   for (const [width, places] of [
     [1600, [-2, -1, 1, 2]],
@@ -404,9 +407,7 @@ test('the start tells its progress on a picture that fills windows of every widt
   fitScreen(750, 2000);
   app.events.emit('resize');
   expect(nodes().find(({ name }) => name === 'ground')?.height).toBeGreaterThanOrEqual(2000);
-  // The title stands in the upper part, the progress near the lower edge, and the customer service between them.
-  const heights = ['title', 'service', 'bar'].map((name) => nodes().flatMap((node) => (node.name === name ? heightOf(node) : [])));
-  expect(heights).toEqual([[1750], [1396], [167]]);
+  expect(heights()).toEqual([[1750], [1396], [167]]);
   fitScreen(frameWidth, frameHeight);
 
   connect();

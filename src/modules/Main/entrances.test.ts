@@ -36,13 +36,14 @@ test('without payments the offers are hidden but the team stays, and folded entr
   const { numItems: all, height } = home.list_right;
   const last = home.list_right.children.at(-1) as KitObject;
   expect(last.y + last.height).toBeLessThanOrEqual(height);
-  const arrow = home.btn_right_collaps.ctrl_type;
-  home.btn_right_collaps.fireClick();
+  const folds = [home.btn_act_collaps, home.btn_right_collaps];
+  const arrows = () => folds.map(({ ctrl_type }) => ctrl_type.selectedIndex);
+  for (const fold of folds) fold.fireClick();
   frames(20);
-  expect([home.list_right.numItems, home.list_right.height < height, arrow.selectedIndex]).toEqual([1, true, 1]);
+  expect([home.list_act.numItems, home.list_right.numItems, home.list_right.height < height, arrows()]).toEqual([1, 1, true, [1, 1]]);
   home.task.fireClick();
   frames(20);
-  expect([home.list_right.numItems, home.list_right.height, arrow.selectedIndex]).toEqual([all, height, 0]);
+  expect([home.list_right.numItems, home.list_right.height, arrows()]).toEqual([all, height, [0, 0]]);
 
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
@@ -97,6 +98,9 @@ test('the buttons of the home page have red dots when the server tells that some
   fm.SystemCtrl.setSystemRed([E_SystemRedType.PatrolReward, E_SystemRedType.Notice]);
   fm.SystemCtrl.setRewardRed([1]);
   expect(dots()).toEqual([true, true, true]);
+  fm.rechargeCtrl.payOpen = false;
+  fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
+  expect([btn_patrol.isShown, btn_month_card.isShown]).toEqual([true, false]);
 });
 
 test('a hero who is chosen over the home page stands there afterwards', () => {
