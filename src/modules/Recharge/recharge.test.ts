@@ -4,7 +4,7 @@ import { E_ActGroup, E_OpenId, E_RewardStatus, E_Switch } from '../../../content
 import type { ActivityInfo, FirstRecharge } from '../../auto/messages';
 import { Cfg, DATE, fm, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
-import type { KitButton, KitComponent, KitObject } from '../../uikit';
+import type { KitButton, KitComponent, KitList, KitObject } from '../../uikit';
 import { expectSeen, read } from '../reading.fixture';
 import { E_ActType } from '../shared/E_Common';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
@@ -154,15 +154,27 @@ test('a free gift of yesterday is not claimed today, when it has a price', () =>
   expect(asked()).toEqual(['activity.sign']);
 });
 
-test('the days of the sign-in open at the present one', () => {
-  const days = [1, 2, 3, 4, 5, 6, 7].map((Day) => ({ Day, Status: E_RewardStatus.Claimable, FreeReward: [], PayReward: [], Consume: [] }));
-  answers['activity.sign'] = { List: days };
-  fm.actCtrl.updateActList([{ ActivityId: 'sign', ActivityType: 9, Group: E_ActGroup.Container } as ActivityInfo]);
+const week = Array.from({ length: 12 }, (_, i) => ({ Day: i + 1, Days: i + 1, Value: i + 1, Status: E_RewardStatus.Claimable }));
+const rewards = { Reward: [], FreeReward: [], PayReward: [], Consume: [] };
+test.each([
+  ['sign-in', E_ActType.ActSignIn, 'activity.sign', 'list_sign', (List: object[]) => ({ List })],
+  ['total of payments', E_ActType.ActTotalRecharge, 'activity.total.recharge', 'list_recharge', (List: object[]) => ({ List })],
+  [
+    'daily payments',
+    E_ActType.ActDailyRecharge,
+    'activity.daily.recharge.new',
+    'list_recharge',
+    (Daily: object[]) => ({ List: [{ Group: 1, Value: 60, Daily, Total: [] }] }),
+  ],
+])('the rewards for the %s open at the latest one', (_, ActivityType, route, name, page) => {
+  answers[route] = page(week.map((day) => ({ ...day, ...rewards })));
+  fm.actCtrl.updateActList([{ ActivityId: 'offer', ActivityType, Group: E_ActGroup.Container } as ActivityInfo]);
   const { cont } = open('UI_ActContainer4View2');
   frames(6);
-  const { list_sign } = (cont.children[0] as KitComponent).children[0] as UIActSignIn;
-  const last = list_sign.children.at(-1) as KitObject;
-  expect(last.y + last.height - (list_sign.scroller?.y ?? 0)).toBeLessThanOrEqual(list_sign.height);
+  const list = ((cont.children[0] as KitComponent).children[0] as KitComponent).gC(name) as KitList;
+  const last = list.children.at(-1) as KitObject;
+  expect(list.scroller?.y).toBeGreaterThan(0);
+  expect(last.y + last.height - (list.scroller?.y ?? 0)).toBeLessThanOrEqual(list.height);
 });
 
 test('the pages of paid offers claim what was paid for, and sell each pack at its kind of price', () => {

@@ -52,3 +52,14 @@ test.each(['MainScene', 'game'])('when the session ends in the scene %s, the log
   frames(2);
   expect(opened('UI_AccountUpDlg')).toBeUndefined();
 });
+
+test('after a battle the home page opens, without the screens and the music of the battle', async () => {
+  for (const name of ['MainScene', 'game']) registerScene(name, () => new GameNode());
+  const stop = vi.spyOn(soundMgr, 'stopMusic');
+  loadScene('game');
+  frames(2);
+  open('UI_SettingDlg');
+  GameStart.FightEnd();
+  await settle();
+  expect([currentScene()?.name, opened('UI_SettingDlg'), stop.mock.calls.length]).toEqual(['MainScene', undefined, 1]);
+});
