@@ -204,7 +204,7 @@ test('a figure turns grey or white with its material', async () => {
 
 test('the picture of a node in a battle follows changes of colour, size and content', async () => {
   const looks = await device.page.evaluate(async () => {
-    const { GameNode, inkOf, KitLoader, Sprite, SpriteFrame } = await peek();
+    const { GameNode, inkOf, KitLoader, Material, Sprite, SpriteFrame } = await peek();
     const frameOf = (name: string) => {
       const loader = new KitLoader();
       loader.url = `ui://Common/${name}`;
@@ -240,11 +240,12 @@ test('the picture of a node in a battle follows changes of colour, size and cont
       await lookAfter(),
       await lookAfter(paint(0xff0000), paint(0x00ff00)),
       await lookAfter(paint(0xffffff), () => node.setSize(40, 40)),
-      await lookAfter(exchange),
+      await lookAfter(() => sprite.setMaterial(0, new Material('gray'))),
+      await lookAfter(() => sprite.setMaterial(0, null), exchange),
       (await lookAfter(hide))[0] ?? 'nothing',
     ];
   });
-  expect(looks).toEqual([['5c3', 80], ['0c0', 80], ['5c3', 40], ['f92', 40], 'nothing']);
+  expect(looks).toEqual([['5c3', 80], ['0c0', 80], ['5c3', 40], ['aaa', 40], ['f92', 40], 'nothing']);
 });
 
 test('sound that the device has stopped, as phones do for a call, comes back with the next input', async () => {

@@ -262,6 +262,20 @@ test('a node is as large as its picture, with the border or without it', () => {
   ]);
 });
 
+test('a picture reddens with its material, and has its own colour without it', () => {
+  const sprite = placed(0, 0).addComponent(Sprite);
+  sprite.spriteFrame = new SpriteFrame(Texture.WHITE);
+  const red = new Material('fix_red');
+  /** Blue, green, red. */
+  const colorAfter = (change: () => void): string => {
+    change();
+    return ((sprite.node.skin?.color ?? 0) & 0xffffff).toString(16).padStart(6, '0');
+  };
+  expect(colorAfter(() => sprite.setMaterial(0, red))).toBe('ffffff');
+  expect(colorAfter(() => red.setProperty('percent', 1))).toBe('0000ff');
+  expect(colorAfter(() => sprite.setMaterial(0, null))).toBe('ffffff');
+});
+
 test('the visible nodes of a row stand side by side', () => {
   const row = placed(0, 0);
   row.addComponent(Layout).spacing = 10;

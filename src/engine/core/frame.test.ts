@@ -141,7 +141,8 @@ test('a point of a turned, mirrored node has its place in the world, and the oth
   above.angle = 90;
   const node = add('node', above);
   node.setPosition(10, 0);
-  node.setScale(-2, 3);
+  node.scaleX = -2;
+  node.scaleY = 3;
   const point = { x: 0, y: 0 };
   const rounded = ({ x, y }: typeof point): number[] => [Math.round(x), Math.round(y)];
   expect(rounded(node.toWorld(5, 20, point))).toEqual([40, 50]);
