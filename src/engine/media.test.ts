@@ -136,10 +136,13 @@ test('of two particle effects the one requested last is shown, whatever the orde
   expect(particles.look?.rate).toBe(2);
 });
 
-test('a muted sound ends after its duration, but not during a pause', () => {
-  setFileReader(() => wav(2000));
+test.each([
+  ['sound', 's.wav', wav(2000)],
+  ['music', 's.mp3', bytes('ID3 TLEN       200')],
+])('muted %s ends after its duration, but not during a pause', (_, name, file) => {
+  setFileReader(() => file);
   const end = vi.fn();
-  loadRemote<AudioClip>('/s.wav', (_, clip) => audio.setEndCallback(audio.play(clip as AudioClip), end));
+  loadRemote<AudioClip>(`/${name}`, (_, clip) => audio.setEndCallback(audio.play(clip as AudioClip), end));
   frames(1);
   frames(9);
   audio.pauseAll();
