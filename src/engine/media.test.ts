@@ -99,6 +99,26 @@ test('a failed load is reported and can be tried again', () => {
   expect(results).toEqual(['failed', 'hello']);
 });
 
+test.each([
+  ['texture', 'png'],
+  ['spriteFrame', 'png'],
+  ['atlas', 'png'],
+  ['atlas', 'plist'],
+  ['particles', 'json'],
+  ['particles', 'png'],
+  ['font', 'woff2'],
+  ['prefab', 'prefab'],
+] as const)('whoever waits for a %s is told that its %s file is lost', (type, lost) => {
+  setFileReader((url) => {
+    if (url.endsWith(lost)) throw new Error('offline');
+    return url.endsWith('png') ? png(8, 8) : bytes('{}');
+  });
+  const done = vi.fn();
+  bundle(`/lost/${lost}`).load(type, type, done);
+  frames(2);
+  expect(done.mock.calls).toEqual([[expect.any(Error), undefined]]);
+});
+
 test('frames of a clip keep their order, border and rotation', () => {
   setFileReader(() =>
     bytes(`<?xml version="1.0"?><plist version="1.0"><dict><key>frames</key><dict>
