@@ -3,11 +3,14 @@ import { expect, test, vi } from 'vitest';
 test('while the page must stay, neither the back button nor a swipe from the edge leaves it', async () => {
   const page = new EventTarget();
   const history = {
-    state: null as unknown,
+    // The page was loaded again during a battle.
+    state: 'stay' as unknown,
     pushState(state: unknown): void {
       this.state = state;
     },
-    back: vi.fn(),
+    back(): void {
+      this.state = null;
+    },
     forward: vi.fn(),
   };
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
@@ -23,9 +26,11 @@ test('while the page must stay, neither the back button nor a swipe from the edg
     page.dispatchEvent(new Event('popstate'));
     return history.forward.mock.calls.length;
   };
+  expect(history.state).toBeNull();
   stayOnPage(true);
+  expect(history.state).toBe('stay');
   expect([[10, 200, 395].map(isKept), pressBack()]).toEqual([[true, false, true], 1]);
   stayOnPage(false);
-  expect([isKept(10), pressBack(), history.back.mock.calls.length]).toEqual([false, 1, 1]);
+  expect([isKept(10), pressBack(), history.state]).toEqual([false, 1, null]);
   vi.unstubAllGlobals();
 });
