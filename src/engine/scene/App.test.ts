@@ -70,6 +70,12 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
     expect(isRunningAfter(canvas, `webglcontext${event}`)).toBe(!context.isLost);
   }
 
+  // The window changes its size, or the phone is turned.
+  for (const height of [900, 800]) {
+    frame.height = height;
+    measure();
+    expect(screen.frameHeight).toBe(height);
+  }
   app.isWriting = true;
   frame.height = 500;
   measure();
@@ -78,7 +84,7 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   style.marginTop = '-200px';
   app.isWriting = false;
   vi.advanceTimersByTime(1000);
-  expect([screen.frameHeight, resized.mock.calls.length, style.marginTop]).toEqual([500, 2, '']);
+  expect([screen.frameHeight, resized.mock.calls.length, style.marginTop]).toEqual([500, 4, '']);
 
   app.stop();
   expect(isRunningAfter(page, 'visibilitychange')).toBe(false);
