@@ -76,7 +76,9 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
     measure();
     expect(screen.frameHeight).toBe(height);
   }
-  app.isWriting = true;
+  // From one text field to the next.
+  for (const isWriting of [true, false, true]) app.isWriting = isWriting;
+  vi.advanceTimersByTime(1000);
   frame.height = 500;
   measure();
   expect(screen.frameHeight).toBe(800);
