@@ -89,6 +89,7 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   expect([screen.frameHeight, resized.mock.calls.length, style.marginTop]).toEqual([500, 4, '']);
 
   app.stop();
+  expect(loop.isRunning).toBe(false);
   expect(isRunningAfter(page, 'visibilitychange')).toBe(false);
   vi.useRealTimers();
   vi.unstubAllGlobals();
