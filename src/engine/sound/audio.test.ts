@@ -6,11 +6,14 @@ class Part {
   readonly context = { currentTime: 0 };
   start = start;
   stop = stop;
+  next?: Part;
   disconnect(): void {}
   connect(next: Part): Part {
+    this.next = next;
     return next;
   }
 }
+const speaker = new Part();
 /** Volumes of the sounds, in the order of their start. */
 const volumes: number[] = [];
 class Gain extends Part {
@@ -33,6 +36,7 @@ beforeEach(() => {
   vi.stubGlobal(
     'AudioContext',
     class {
+      destination = speaker;
       decodeAudioData = async () => ({ duration: 0.06 });
       suspend = suspend;
       resume = resume;
@@ -48,6 +52,9 @@ test('a sound is as loud as it should be, music goes on where it was, and both c
   const music = audio.play(new AudioClip(60, {} as AudioBuffer), true, 0.6, 72);
   expect(volumes).toEqual([0.4, 0.6]);
   expect(start).toHaveBeenLastCalledWith(0, 12);
+  let part = start.mock.contexts[0] as Part;
+  while (part.next) part = part.next;
+  expect(part).toBe(speaker);
   audio.setVolume(music, 0.2);
   expect(volumes).toEqual([0.4, 0.2]);
   audio.isResting = true;
