@@ -1168,7 +1168,7 @@ test("a controller's page is applied before its listeners run, and keeps values 
   page.selectedIndex = 1;
   mark.visible = true;
   expect(mark.wantsShown).toBe(false);
-  text.y = 80;
+  text.y = 60;
   text.setPosition(40, 80);
   tab.fireClick();
   page.selectedIndex = 1;

@@ -184,6 +184,19 @@ test('pictures pulsate until their material is removed', () => {
   KitLoader.source = { textures, clips, materials };
 });
 
+test('the pattern of a ground moves with its material', () => {
+  const ground = root.addChild(new KitLoader());
+  ground.fit = 'tile';
+  ground.url = 'paws.png';
+  textures.arrive('paws.png');
+  ground.picture.material = new Material('uv_move');
+  step(1 / 60);
+  const { x, y } = view<TilingSprite>(ground).tilePosition;
+  for (let i = 0; i < 60; i++) step(1 / 60);
+  const now = view<TilingSprite>(ground).tilePosition;
+  expect([Math.round(now.x - x), Math.round(now.y - y)]).toEqual([22, 22]);
+});
+
 /** The picture that an object shows. */
 const view = <T extends Container>({ node }: KitObject): T => node.children[0] as T;
 
