@@ -1046,10 +1046,8 @@ test.each<[Relation['side'][], number, number]>([
 });
 
 test('an object that follows its parent or its text does so on every page', () => {
-  const values = { x: 10, y: 10, width: 50, height: 50 };
-  const rules = (['x', 'y', 'width', 'height'] as const).map(
-    (property): PageRule => ({ controller: 0, property, values: [values[property], 100] }),
-  );
+  const rules = (['x', 'y', 'width', 'height'] as const).map((property): PageRule => ({ controller: 0, property, values: [null, 100] }));
+  const place = { x: 10, y: 10 };
   const tied = (...sides: Relation['side'][]): Relation[] => sides.map((side) => ({ target: -1, side }));
   const text = { fontSize: 20, color: 0, autoSize: 'both', align: 'right', valign: 'bottom', text: '橡果', width: 60, height: 36 };
   load(
@@ -1059,9 +1057,17 @@ test('an object that follows its parent or its text does so on every page', () =
       height: 100,
       controllers: [{ name: 'page', pages: 2 }],
       children: [
-        child('graph', { name: 'mark', relations: tied('right-right', 'bottom-bottom'), rules: rules.slice(0, 2) }),
-        child('graph', { name: 'ground', relations: tied('width', 'height'), rules: rules.slice(2), pivot: [0.5, 1], anchor: true }),
-        child('text', { name: 'text', ...text, rules: rules.slice(0, 2) }),
+        child('graph', { name: 'mark', ...place, relations: tied('right-right', 'bottom-bottom'), rules: rules.slice(0, 2) }),
+        child('graph', {
+          name: 'ground',
+          width: 50,
+          height: 50,
+          relations: tied('width', 'height'),
+          rules: rules.slice(2),
+          pivot: [0.5, 1],
+          anchor: true,
+        }),
+        child('text', { name: 'text', ...text, ...place, rules: rules.slice(0, 2) }),
       ],
     }),
   );
