@@ -67,12 +67,20 @@ const body = [100, 200, 16, 16];
 const hand = [148, 246, 4, 8];
 
 test.each([
-  ['x', 10, [158, 246, 4, 8]],
-  ['y', 10, [148, 236, 4, 8]],
-  ['angle', 90, [136, 222, 8, 4]],
-  ['scaleX', 2, [166, 246, 8, 8]],
-  ['scaleY', 2, [148, 252, 4, 16]],
-] as const)('when the %s of a figure’s arm changes, the hand goes with it', (value, to, moved) => {
+  // The figure as a whole, its arm, and its hand
+  [0, 'x', 10, [110, 200, 16, 16], [158, 246, 4, 8]],
+  [0, 'y', 10, [100, 190, 16, 16], [148, 236, 4, 8]],
+  [0, 'angle', 90, [100, 200, 16, 16], [146, 152, 8, 4]],
+  [0, 'scaleX', 2, [100, 200, 32, 16], [196, 246, 8, 8]],
+  [0, 'scaleY', 2, [100, 200, 16, 32], [148, 292, 4, 16]],
+  [1, 'x', 10, body, [158, 246, 4, 8]],
+  [1, 'y', 10, body, [148, 236, 4, 8]],
+  [1, 'angle', 90, body, [136, 222, 8, 4]],
+  [1, 'scaleX', 2, body, [166, 246, 8, 8]],
+  [1, 'scaleY', 2, body, [148, 252, 4, 16]],
+  [2, 'scaleX', 2, body, [148, 242, 4, 16]],
+  [2, 'scaleY', 2, body, [146, 246, 8, 8]],
+] as const)('when bone %i of a figure changes its %s to %i, what hangs on it goes with it', (bone, value, to, ...moved) => {
   const figure = placed(100, 200).addComponent(Skeleton);
   const from = value.startsWith('scale') ? 1 : 0;
   figure.skeletonData = skeleton({
@@ -80,7 +88,7 @@ test.each([
       duration: 1,
       bones: [
         {
-          bone: 1,
+          bone,
           value,
           keys: [
             [0, from],
@@ -94,7 +102,7 @@ test.each([
   expect(pictures(figure.node)).toEqual([body, hand]);
   figure.setAnimation(0, 'wave');
   frames(40);
-  expect(pictures(figure.node)).toEqual([body, moved]);
+  expect(pictures(figure.node)).toEqual(moved);
 });
 
 test('a figure glides into its next animation, which can hide and fade parts, and wears a skin', () => {

@@ -405,7 +405,9 @@ test('a wait does not grow when the clock is set back', () => {
   const done = vi.fn();
   afterMillis(150_000, done);
   vi.setSystemTime(Date.now() - 86_400_000);
-  vi.advanceTimersByTime(150_000);
+  vi.advanceTimersByTime(149_000);
+  expect(done).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1000);
   expect(done).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

@@ -89,8 +89,14 @@ function attach() {
   return canvas;
 }
 
-test('the browser opens no menu for a long touch, and neither a finger nor the wheel moves its page', () => {
+test('the browser opens no menu for a long touch, and neither a finger nor the wheel moves or enlarges its page', () => {
+  const page = new EventTarget();
+  vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
   const canvas = attach();
+  vi.unstubAllGlobals();
+  // With the control key, which a touchpad reports for a pinch, the wheel would enlarge the page; without it, it turns a notice.
+  const isKept = [true, false].map((ctrlKey) => !page.dispatchEvent(Object.assign(new Event('wheel', { cancelable: true }), { ctrlKey })));
+  expect(isKept).toEqual([true, false]);
   expect(canvas.style.touchAction).toBe('none');
   const turned: unknown[] = [];
   const { onWheel } = input;
