@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { battleWithScreens, settle } from '../../battle/dialogs/dialogs.fixture';
 import type { HeadlessBattle } from '../../battle/headless.fixture';
+import type { GameNode } from '../../engine';
 import { type Screens, show, uiMgr } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { opened } from '../../screens.fixture';
@@ -66,7 +67,17 @@ test('testers add and remove monsters, walls and companions, and heal the hero',
   expect(await change('数字墙')).toEqual([0, 1, 0]);
   expect(await change('加随从')).toEqual([0, 0, 1]);
   expect(await change('减随从')).toEqual([0, 0, -1]);
-  await tap('清怪物');
+  // Twenty new monsters with their hp below them, while that is on, and the grid of their places.
+  const named = (name: string): number => {
+    const search = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + search(child), Number(node.name === name));
+    return search(game.layers.NodeMap);
+  };
+  for (const text of ['血量', '加怪物', '网格']) await tap(text);
+  battle.run(0.3);
+  expect([named('hp-note'), named('monster-grid')]).toEqual([20, 1]);
+  for (const text of ['血量', '清怪物', '网格']) await tap(text);
+  battle.run(0.3);
+  expect([named('hp-note'), named('monster-grid')]).toEqual([0, 0]);
   expect([manager.monsters.SlimesArr.length, manager.MapNodeArr.length]).toEqual([0, 1]);
   hero?.life.heroAddHp(-500);
   await tap('加血');

@@ -3,11 +3,13 @@ import { GameData } from '../../battle/data/GameData';
 import { Cfg, fm } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { E_SystemCtrl } from '../../modules/System/E_System';
-import { frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { Msg_Protocol, Server } from '../../network';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
 import { pathText, tablePath } from './paths';
 import { debugRankUser } from './reports';
 import { sourceOf } from './source';
+import { tallyDraws } from './tallies';
 import type { UIParamCom } from './UIParamCom';
 
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/UISpineComp.ts'], { eager: true });
@@ -214,4 +216,51 @@ test('a homing sword turns towards its target and reaches it', () => {
   const before = distance();
   frames(240);
   expect([before > 500, distance() < 100]).toEqual([true, true]);
+});
+
+test('the values of skills are changed and copied, and the editor opens with the same skill again', () => {
+  const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
+  let dialog = open('UI_StageEditDlg');
+  dialog.box_title.selectedIndex = 0;
+  follow(
+    dialog,
+    ['btn_next', '小勇气弹 ▼ Rng input 24,30'],
+    ['btn_mon', '怪物池 保存'],
+    ['btn_pool', '怪物池 保存'],
+    ['btn_stage', '小勇气弹 ▼'],
+  );
+  const speed = dialog.list_data.children.find((cell) => (cell as UIParamCom).uiData.key === 'Spd') as UIParamCom;
+  speed.input_val.text = '901';
+  tap(dialog, 'btn_source');
+  tap(dialog, 'btn_save');
+  expect([copied.mock.calls[0]?.[0], told]).toEqual([expect.stringContaining('Spd: 901 }'), ['已保存']]);
+  dialog.close();
+  dialog = open('UI_StageEditDlg');
+  expectSeen('小勇气弹 ▼ Rng input 24,30 LaunchCount input 1 Spd input 901', read(dialog));
+});
+
+test('the number of gems can be stepped', () => {
+  const { runes } = open('UI_GMServerDlg');
+  follow(runes, ['btn_add', '宝石数量 - 20'], ['btn_reduce', '宝石数量 - 10']);
+});
+
+test('after each draw the console tells what all draws of its kind have given', () => {
+  const logged = vi.spyOn(console, 'log').mockImplementation(() => {});
+  tallyDraws();
+  const gold = { ItemId: 1, ItemCount: 5 };
+  for (const answer of [
+    { DropItemList: [gold] },
+    { RewardList: [gold] },
+    { LotteryPool: [{ Award: [gold, gold] }] },
+    { DropItemList: [gold, gold] },
+  ]) {
+    answers['shop.treasure.open'] = answer;
+    Server.request(Msg_Protocol.Shop_TreasureOpen, {}, () => {});
+  }
+  expect(logged.mock.calls.map((call) => call.join(''))).toEqual([
+    '测试===次数：1, 数据：{"1":5}---{"精良":1}',
+    '十连抽次数：1, 数据：{"1":5}---{"精良":1}',
+    '测试===刷新次数：1, 数据：{"1":5}---{"精良":1}',
+    '测试===次数：2, 数据：{"1":15}---{"精良":3}',
+  ]);
 });
