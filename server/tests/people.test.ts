@@ -7,7 +7,7 @@ import { applicantIds, levelOf, note } from '../core/guilds';
 import { type Ladder, newStanding, week } from '../core/Ladder';
 import type { Player } from '../core/Player';
 import { areasOf, passable, stageRow } from '../core/stages';
-import { readTables, rows, rowsWith, settings } from '../core/tables';
+import { readTables, rows, rowsWith, setting, settings } from '../core/tables';
 import { newcomer } from '../people';
 import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
@@ -386,6 +386,33 @@ test('simulated players keep their points when a season ends', () => {
     // Points are rounded to tens.
     expect(Math.max(...changes)).toBeLessThanOrEqual(10);
   }
+});
+
+test('simulated guilds have a leader, who has got furthest, and a deputy; some simulated players stay free', () => {
+  const everybody = simulatedPlayers(now());
+  const guilds = simulatedGuilds(everybody, now());
+  const { Boss, SubBoss, JingYing } = E_CampPosition;
+  for (const { id, members, flag, flag2 } of guilds) {
+    const people = everybody.filter(({ userId }) => userId in members);
+    const having = (wanted: E_CampPosition) => people.filter(({ userId }) => members[userId]?.position === wanted);
+    expect([having(Boss).length, having(SubBoss).length, having(JingYing).length <= 3]).toEqual([1, 1, true]);
+    expect(having(Boss)[0]?.maxStage).toBe(Math.max(...people.map(({ maxStage }) => maxStage)));
+    expect(people.every(({ guildId }) => guildId === id)).toBe(true);
+    expect([flag >= 1, flag <= setting(E_GlobalConfigKey.CampFlagNum)]).toEqual([true, true]);
+    expect([flag2 >= 1, flag2 <= setting(E_GlobalConfigKey.CampFlagBgNum)]).toEqual([true, true]);
+  }
+  const sizes = guilds.map(({ members }) => Object.keys(members).length);
+  expect(sizes).toEqual([...sizes].sort((a, b) => b - a));
+  expect([sizes[0], everybody.some(({ guildId }) => !guildId)]).toEqual([27, true]);
+});
+
+test('from the first day there are players to befriend, beginners and others who have got far', () => {
+  people.clear();
+  for (const who of [solo.me, ...simulatedPlayers(0)]) people.set(who.userId, who);
+  const { FriendList } = as(1, 'friend.recommend.friends', {}) as CSFriendList;
+  expect(FriendList.length).toBeGreaterThan(5);
+  const levels = [...people.values()].map(({ level }) => level);
+  expect([Math.min(...levels), Math.max(...levels) > 50]).toEqual([1, true]);
 });
 
 test('simulated players differ in name and portrait, and are as strong as the bosses of their next stage demand', () => {
