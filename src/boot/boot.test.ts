@@ -1,5 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { createContext, runInContext } from 'node:vm';
+import { transformWithOxc } from 'vite';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { app, currentScene, GameNode, loadScene, registerScene, step } from '../engine';
 import { setup } from '../framework/setup';
@@ -361,4 +364,35 @@ test('a notice that has covered a question gives way to it again, unless the pag
   trouble.end();
   expect([notice.hidden, first.textContent]).toEqual([false, '重新进入']);
   vi.unstubAllGlobals();
+});
+
+test('browsers of 2022 get the functions that they lack', async () => {
+  const old = createContext({});
+  runInContext(
+    "for (const name of ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced']) delete Array.prototype[name]; delete Object.hasOwn",
+    old,
+  );
+  const file = 'src/boot/olderBrowsers.ts';
+  runInContext((await transformWithOxc(readFileSync(file, 'utf8'), file)).code, old);
+  const results = runInContext(
+    `const list = [3, 1, 2];
+    const small = (n) => n < 3;
+    JSON.stringify([
+      [list.at(0), list.at(-1), list.findLast(small), list.findLastIndex(small), list.findLast((n) => n > 3)],
+      [list.toReversed(), list.toSorted(), list.toSorted((a, b) => b - a), list.toSpliced(1, 1, 7, 8), list],
+      [Object.hasOwn({ a: 1 }, 'a'), Object.hasOwn({}, 'toString'), structuredClone({ a: [1] }), Object.keys(list)],
+    ])`,
+    old,
+  );
+  expect(JSON.parse(results)).toEqual([
+    [3, 2, 2, 2, null],
+    [
+      [2, 1, 3],
+      [1, 2, 3],
+      [3, 2, 1],
+      [3, 7, 8, 2],
+      [3, 1, 2],
+    ],
+    [true, false, { a: [1] }, ['0', '1', '2']],
+  ]);
 });
