@@ -9,6 +9,7 @@ import { setup } from '../framework/setup';
 import { AndroidChannel } from './AndroidChannel';
 import { registerBootScene } from './bootScene';
 import { DebugChannel } from './Channel';
+import { DebugChannelConfig, findMistakes } from './ChannelConfig';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
 import { Http } from './Http';
@@ -270,9 +271,39 @@ test("the boot scene uses the channel's configuration, reports the first start o
   errors.mockRestore();
 });
 
+test('the configuration of a channel may leave out switches, but no addresses, and each value needs its type', () => {
+  const { SHOW_LOG: _, socketUrl, ...rest } = new DebugChannelConfig();
+  expect(findMistakes({ ...rest, socketUrl })).toEqual([]);
+  expect(findMistakes({ ...rest, SERVER_TAG: '98', IGNORE_PRIVATE: 1, config: { url: '', version: 1 } })).toEqual([
+    'SERVER_TAG',
+    'IGNORE_PRIVATE',
+    'config.protoUrl',
+    'config.version',
+    'socketUrl',
+  ]);
+});
+
 test('the bridge to the Android app', () => {
   const host = new FakeHost();
   const { sdk } = new AndroidChannel(host);
+  const ready = vi.fn();
+  sdk.init(ready);
+  expect(ready).toHaveBeenCalledOnce();
+  const loggedOut = vi.fn();
+  sdk.login(() => {}, loggedOut);
+  for (let i = 0; i < 2; i++) sdk.logoutCallback();
+  expect(loggedOut).toHaveBeenCalledOnce();
+  sdk.doSwitchAccount();
+  sdk.userCenter();
+  sdk.loadReward();
+  sdk.showReward();
+  expect(host.calls.map(([, method, , ...given]) => [method, ...given])).toEqual([
+    ['login'],
+    ['switchAccount'],
+    ['userCenter'],
+    ['loadReward', 'reward-video'],
+    ['showReward', 'reward-video'],
+  ]);
   const login = vi.fn();
   sdk.login(login);
   sdk.loginCallback('me');
