@@ -5,6 +5,7 @@ import type { GameNode } from '../../engine';
 import { type Screens, show, uiMgr } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { opened } from '../../screens.fixture';
+import { delCoreMore, getAllSkill, TestSkillLearn } from '../desk/battle';
 import type { UICheatDlg } from './UICheatDlg';
 
 import.meta.glob(['./UI*.ts', '../desk/UI*.ts', '../../battle/dialogs/UI*.ts'], { eager: true });
@@ -131,4 +132,19 @@ test.each([
   const { battle, tap } = await openPanel();
   await tap(text);
   await appeared(battle, name);
+});
+
+test('commands of the console teach the hero all cards of a core, and take skills away', async () => {
+  const { manager } = await battleWithScreens();
+  const { records, cards } = manager.skills;
+  TestSkillLearn(getAllSkill(50001).map(({ Id }) => Id));
+  expect([...cards.MyStrengthen]).toEqual(
+    expect.arrayContaining([
+      [5001, 1],
+      [5101, 3],
+      [5190, 1],
+    ]),
+  );
+  for (const { Id } of [...records.MySkillArr]) delCoreMore(Id);
+  expect(records.MySkillArr).toEqual([]);
 });

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { GameData } from '../../battle/data/GameData';
+import { Graphics } from '../../engine/core/pixi';
 import { Cfg, fm } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { E_SystemCtrl } from '../../modules/System/E_System';
 import { Msg_Protocol, Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { frameRate } from './frameRate';
 import { pathText, tablePath } from './paths';
 import { debugRankUser } from './reports';
 import { sourceOf } from './source';
@@ -263,4 +265,48 @@ test('after each draw the console tells what all draws of its kind have given', 
     '测试===刷新次数：1, 数据：{"1":5}---{"精良":1}',
     '测试===次数：2, 数据：{"1":15}---{"精良":3}',
   ]);
+});
+
+test('shapes that overlap are red; a finger drags them apart and turns them', () => {
+  const fill = vi.spyOn(Graphics.prototype, 'fill');
+  const drawn = (act: () => void): string => {
+    fill.mockClear();
+    act();
+    // The last one is the path of a boomerang.
+    return fill.mock.calls
+      .slice(0, -1)
+      .map(([style]) => ((style as unknown as { color: number }).color === 0xff0000 ? 'red' : 'white'))
+      .join(' ');
+  };
+  const dialog = open('UI_CollisionTestDlg');
+  expect(drawn(() => dialog.onPan(0, 0))).toBe('red red red red red');
+  dialog.onTouchStart(200, 0);
+  expect(drawn(() => dialog.onPan(600, 1000))).toBe('red red red red white');
+  for (const [y, seen] of [
+    [700, 'white red red red white'],
+    [840, 'white white red red white'],
+  ] as const) {
+    dialog.onTouchStart(0, 0);
+    expect(drawn(() => dialog.onPan(300, y))).toBe(seen);
+  }
+  // Upright, it reaches the one above.
+  for (let taps = 0; taps < 4; taps++) dialog.onTap();
+  expect(drawn(() => dialog.onTap())).toBe('red red red red white');
+});
+
+test('the frame rate stands on the page while it is switched on', () => {
+  const page: { textContent?: string }[] = [];
+  const createElement = () => ({ style: {}, remove: () => void page.pop() });
+  vi.stubGlobal('document', { createElement, body: { append: (sign: object) => page.push(sign) } });
+  let draw = (_: number): void => {};
+  vi.stubGlobal('requestAnimationFrame', (next: typeof draw) => {
+    draw = next;
+  });
+  vi.spyOn(performance, 'now').mockReturnValue(0);
+  frameRate.isShown = true;
+  for (let time = 20; time <= 1000; time += time < 500 ? 20 : 50) draw(time);
+  expect(page.map(({ textContent }) => textContent)).toEqual(['20 FPS']);
+  frameRate.isShown = false;
+  expect(page).toEqual([]);
+  vi.unstubAllGlobals();
 });
