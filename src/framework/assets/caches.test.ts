@@ -202,6 +202,18 @@ test('the music requested last plays, and muted music stays muted at any volume'
   expect(volume.mock.lastCall?.[1]).toBe(1);
 });
 
+test('music and effects are heard although the browser has stopped all sound until the first touch', async () => {
+  vi.spyOn(audio, 'state', 'get').mockReturnValue('suspended');
+  const resume = vi.spyOn(audio, 'resume').mockResolvedValue();
+  for (const play of [() => soundMgr.playBGM('home'), () => soundMgr.playEffect('hit')]) {
+    resume.mockClear();
+    play();
+    step(1 / 60);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(resume).toHaveBeenCalled();
+  }
+});
+
 test('sounds that are switched off are not loaded; music that was due meanwhile plays once it is switched on', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playBGM('home');

@@ -262,7 +262,10 @@ test('a dialog that pops up ends in its full size, opaque, and takes taps', asyn
   frames(3);
   // It grows from its middle, while the background covers the screen from the start.
   const middle = dialog.localToGlobal(dialog.width / 2, dialog.height / 2);
-  expect([dialog.scaleX < 1, Math.round(middle.x)]).toEqual([true, 375]);
+  expect([dialog.scaleX < 1, dialog.alpha < 1, Math.round(middle.x)]).toEqual([true, true, 375]);
+  // A hasty second tap would close it at once.
+  (dialog.gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
+  expect(dialog.parent).not.toBeNull();
   expect([dark.localToGlobal(0, 0), dark.localToGlobal(dark.width, 0)].map(({ x }) => Math.round(x))).toEqual([0, 750]);
   frames(60);
   expect([dialog.scaleX, dialog.alpha, dialog.arriving]).toEqual([1, 1, false]);
