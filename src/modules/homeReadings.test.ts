@@ -541,6 +541,8 @@ test('the home page fills a high window, also behind the status bar', async () =
   app.events.emit('resize');
   // Places are counted from the top of a window with 1334 units, which has the same middle.
   expect(edges).toEqual([667 - 1000, 667 + 1000]);
+});
+
 test('the limited offers are loaded again at midnight', async () => {
   await openScreen('UI_MainPage');
   await tapAt('UI_MainPage/MainView/list_act/9/btn_act');
