@@ -387,7 +387,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // The player, mail and settings
   ['攻击 8895 生命 13349 最高关卡 火山口 300 0% 50 编号：1 … 玩家1', 'UI_UserDlg'],
-  ['301 300 301 tag-green 使用中 302 … 风铃的头像', 'UI_UserDlg', 'UI_UserDlg/tab_head', 'UI_UserDlg/list_head/1', 'UI_UserDlg/btn_use'],
+  [
+    '301 300 301 tag-green 使用中 302 500 600 cell-lock 风铃的头像',
+    'UI_UserDlg',
+    'UI_UserDlg/tab_head',
+    'UI_UserDlg/list_head/1',
+    'UI_UserDlg/btn_use',
+  ],
   ['rename 100/1 确定 1至10个字', 'UI_RenameDlg'],
   ['row-take mail gift 2023-11-15 信 dot (删除已读) 一键领取', 'UI_MailDlg'],
   ['mail-open … 有效期至 2023-12-15 信 … gold 5 领取', 'UI_MailDlg', 'UI_MailDlg/list_mail/0'],

@@ -5,7 +5,7 @@ import { KitComponent, KitImage, KitLoader, type KitObject, KitText } from '../u
 import { UISpineComp } from './Common/view/UISpineComp';
 
 /** Pictures that tell the player nothing. */
-const FACE = /^((button|cell|panel|bubble|light|level|hollow)(-.*)?|row(-dark)?|tab|card|portrait|slot|bg_tile|item_flur)$/;
+const FACE = /^((button|cell(?!-lock)|panel|bubble|light|level|hollow)(-.*)?|row(-dark)?|tab|card|portrait|slot|bg_tile|item_flur)$/;
 
 function contentOf(object: KitObject): string {
   if (object instanceof KitText) return object.text;

@@ -358,7 +358,8 @@ test('the sum of a battle tells damage with a mark for a record, or metres', () 
   counters.addAccuHarmEndless();
   layers.nodeUIObj.labEndlessDis.text = '120米';
   counters.updateEndlessDis();
-  expect(layers.AccuHarmPos.getComponentsInChildren(AccuHarm)[0]?.labHarm.text).toBe('120米');
+  const [way] = layers.AccuHarmPos.getComponentsInChildren(AccuHarm);
+  expect([way?.lab.text, way?.labHarm.text]).toEqual(['总距离', '120米']);
 });
 
 test('at the highest level the bar is full', () => {

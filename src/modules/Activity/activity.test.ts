@@ -145,7 +145,7 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
   ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order'],
 ])('a gift of the chain can be had %s when its turn has come', (_, type, button, price, request) => {
   fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
-  const Id = Cfg.allArr('FreeReward').find(({ Type }) => Type === type)?.Id;
+  const { Id, PayId } = Cfg.allArr('FreeReward').find((row) => row.Type === type) ?? {};
   const take = (Status: number) => {
     answers['activity.free.reward.page'] = { FreeRewardList: [{ Id, Type: type, Reward: [], Status }], EndTime: 0 };
     const dialog = open('UI_FreeRewardDlg', { actInfo });
@@ -153,9 +153,9 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
     expect(read(dialog.list_reward)).toContain(price);
     tap(dialog.list_reward.children[0] as KitComponent, button);
     dialog.close();
-    return [...sent.map(([route]) => route), ...told];
+    return [...sent.map(([route, body]) => [route, (body as { PayId?: number } | null)?.PayId ?? 0]), ...told];
   };
-  expect([take(1), take(0)]).toEqual([[request], ['请先领取上一档奖励']]);
+  expect([take(1), take(0)]).toEqual([[[request, PayId]], ['请先领取上一档奖励']]);
 });
 
 test('lists begin with what the player has not claimed yet', () => {
