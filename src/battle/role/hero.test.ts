@@ -467,6 +467,15 @@ test('blades turn around the hero at a distance, fire skills at each full turn, 
   expect(pair.map(({ isValid }) => isValid)).toEqual([false, false]);
 });
 
+test('beams start side by side above the hero', async () => {
+  const { throws } = heroOf(await emptyField());
+  for (const count of [1, 2, 3]) {
+    throws.createLaserPos(count);
+    const starts = Array.from({ length: count }, (_, i) => throws.getLaserPos(i));
+    expect([new Set(starts.map(({ x }) => x)).size, starts.every(({ y }) => y > 50)]).toEqual([count, true]);
+  }
+});
+
 test('the ground shines during the skill of one hero', async () => {
   const battle = await emptyField();
   const { actions, spBg } = heroOf(battle);

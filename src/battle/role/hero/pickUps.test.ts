@@ -229,8 +229,11 @@ test('several cards from a gate are named one after another, each in a text that
 });
 
 test('a card from a door is celebrated, and named over the hero', () => {
+  const renewed = vi.spyOn(battle.manager.doors, 'updateSkillPropDoor');
   battle.game.drops.createSkillDrop(1002, battle.manager.HeroNodeMapPos, 2001, E_SkillDropType.Door, 150);
   meet();
+  // Doors ahead may show the same card.
+  expect(renewed).toHaveBeenCalledWith([2001]);
   const { labSkill } = hero;
   expect([labSkill.getComponent(Label)?.text, labSkill.opacity]).toEqual(['获得风刃', expect.closeTo(255)]);
   expect(hero.node.getComponentsInChildren(Effect).length).toBeGreaterThan(0);

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { E_MonsterType } from '../../../../content/enums';
+import { E_MonsterType, E_TimingType } from '../../../../content/enums';
 import { valuesOf } from '../../../../content/monsterSkills';
 import { E_Skill } from '../../../../content/skills';
 import type { MonsterSkillRow } from '../../../auto/tables';
@@ -287,6 +287,30 @@ test.each([
   hit();
   expect(answers).toHaveBeenCalledTimes(times);
   answers.mockRestore();
+});
+
+test('with the bonus for it, a monster that dies with a certain buff fires a skill', () => {
+  const { timing, triggers } = battle.manager.skills;
+  const fires = vi.spyOn(timing, 'addSkillById').mockReturnValue(undefined);
+  triggers.BuffTimingTypeData.push({
+    SkillId: 0,
+    BuffId: [5],
+    TimingType: E_TimingType.Dying,
+    BulletId: 77,
+    Count: 1,
+    Rate: 10_000,
+  } as never);
+  const fired = [5, 6].map((Id) => {
+    const monster = place();
+    monster.buffs.addBuff([buff({ Id, Type: 6 })], 'shot');
+    fires.mockClear();
+    monster.life.reduceHp({ harm: HP, isCrit: false, harmFrom: 1001011 });
+    battle.run(0.1);
+    return fires.mock.calls.map(([id]) => id);
+  });
+  expect(fired).toEqual([[77], []]);
+  triggers.BuffTimingTypeData.pop();
+  fires.mockRestore();
 });
 
 test('lasting damage comes at even intervals, and each time counts as a hit', () => {
@@ -681,6 +705,15 @@ test('a monster throws a healing bottle to a wounded one, and the bottle disappe
   expect(battle.game.layers.NodeFollow.getComponentsInChildren(Effect)).toHaveLength(1);
 });
 
+test('a wounded monster can throw the bottle to itself', () => {
+  const monster = place({}, 1011);
+  monster.life.reduceHp({ harm: HP / 2, isCrit: false });
+  monster.shots.shootSkillType(monster.casts.addMonsSkill(Cfg.get('MonsterSkill', 2501)) as MonsterSkillRecord);
+  monster.casts.reset();
+  battle.run(0.7);
+  expect(monster.Hp).toBe(HP / 2 + 0.015 * HP);
+});
+
 test('a healer looks for badly wounded monsters again and again', () => {
   const other = place();
   add({ Skill: [101] }, 1011);
@@ -752,11 +785,12 @@ test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => numb
   expect(battle.run(30, () => !bullets().length)).toBe(true);
 });
 
-test('an elite raises its arms before it shoots bullets', () => {
+test('an elite raises its arms before it shoots bullets, and lowers them again', () => {
   const elite = place({}, 1011);
   battle.run(0.2);
   shootDanmoku(elite, { pattern: 4 } as MonsterSkillRecord<'Danmoku'>);
   expect(elite.skeleton?.animation).toBe('skill1');
+  expect(battle.run(3, () => elite.skeleton?.animation === 'idle')).toBe(true);
 });
 
 test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {

@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { BoxCollider, Label } from '../../../engine';
 import { Str } from '../../../framework';
 import { T_GameMode } from '../../../modules/shared/E_Game';
+import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
@@ -122,6 +123,15 @@ test('hits show numbers, unless the player has switched them off', () => {
   expect([bursts(), numbers()]).toEqual([1, ['21']]);
 });
 
+test('the damage to the dragon counts for the core of the skill', () => {
+  const { harm, records } = battle.manager.skills;
+  const [{ Id, CoreBaseId }] = records.MySkillArr as [SkillRecord];
+  const done = (): number => harm.getHarmType().get(CoreBaseId)?.allHarm ?? 0;
+  const before = done();
+  middle(2).snake.life.reduceHp({ harm: 50, isCrit: false, harmFrom: Id });
+  expect(done()).toBe(before + 50);
+});
+
 test('each group shows its remaining hp', () => {
   const { node } = middle(2).snake;
   const shown = (): string | undefined => {
@@ -162,7 +172,11 @@ test('a group carries its chest with it, which offers cards when the group has d
   const cards = (): number => [...MyStrengthen.values()].reduce((sum, count) => sum + count, 0);
   const before = cards();
   const dying = parts().filter(({ group }) => group?.plan.place === 2);
+  const numbers = (): number => game.layers.NodeSnake.childNodes.filter((node) => node.getChild('hp')).length;
+  const shown = numbers();
   hit(2, 1e9);
+  battle.step();
+  expect(numbers()).toBe(shown - 1);
   battle.run(1.1);
   expect([cards(), dying.filter(({ snake }) => snake.node.isValid)]).toEqual([before, []]);
   const { node } = middle(1).snake;
