@@ -74,6 +74,8 @@ test('weapon, pet and companions follow the hero, and cover neither him nor each
   const places = (): number[] => followers.map(({ x }) => x);
   const before = places();
   expect(before).toHaveLength(6);
+  const looks = followers.map(({ components: [one] }) => ((one as OtherPet).heroSp ?? (one as Bird).spine).url);
+  expect([new Set(looks).size, looks.includes('')]).toEqual([6, false]);
   const figures = [hero, ...followers];
   const gaps = figures.flatMap((a, i) => figures.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
   expect([Math.min(...gaps) > 100, Math.max(...gaps) < 400]).toEqual([true, true]);
@@ -229,7 +231,7 @@ test('a monster that touches the hero throws him back by the same distance each 
   expect(speed.MoveSpeed).toBeLessThan(fast);
 });
 
-test("the hero's speech bubble stays on the screen at both edges of the field", async () => {
+test("the hero's speech bubble stays on the screen at both edges of the field, and disappears after some seconds", async () => {
   const battle = await emptyField();
   const hero = heroOf(battle);
   const place = { x: 0, y: 0 };
@@ -241,6 +243,7 @@ test("the hero's speech bubble stays on the screen at both edges of the field", 
     const [left = 0, right = 0] = [-0.5, 0.5].map((side) => node.toWorld(side * node.width, 0, place).x);
     expect([x, node.active, left >= 0, right < 751]).toEqual([x, true, true, true]);
   }
+  expect(battle.run(10, () => !hero.bubble?.node.active)).toBe(true);
 });
 
 test('hero and monster that touch are thrown apart, and he blinks for a moment', async () => {

@@ -88,6 +88,10 @@ test("a monster's values follow from factors and elements, and are reset for eac
   MonsStat.CDCF = 5000;
   expect(stats.AtkCd).toBe(3);
   expect(place({ Skill: [2301] }).defence.shieldTime).toBeGreaterThan(0);
+  // Stages have factors for attack and hp.
+  const strong = place({ Atk: 100 });
+  strong.init(battle.manager, strong.Config, 2, 3);
+  expect([strong.Atk, strong.MaxHp]).toEqual([200, 3 * HP]);
   const next = place({ CD: 0 });
   const { FireDmgDefenseCF, IceDmgImmune } = next.MonsStat;
   expect([FireDmgDefenseCF, IceDmgImmune, next.stats.AtkCd, next.defence.shieldTime]).toEqual([0, 0, 1, 0]);
@@ -451,6 +455,37 @@ test('what an elite drops appears only after its fall', () => {
   drops.mockRestore();
 });
 
+test('some monsters leave an item by chance', () => {
+  const drops = vi.spyOn(battle.game.drops, 'createItem').mockImplementation(() => {});
+  const counts = [0, 10_000].map((chance) => {
+    const { casts, life } = place({ Skill: [1301] });
+    Object.assign(casts.skills[0] ?? {}, { chance });
+    drops.mockClear();
+    life.monDie();
+    return drops.mock.calls.length;
+  });
+  expect(counts).toEqual([0, 1]);
+  drops.mockRestore();
+});
+
+test('a dying monster stops in the air during a pause', () => {
+  const { node, life } = place();
+  const { pause } = battle.game;
+  life.monDie();
+  battle.run(0.2);
+  pause.gamePause();
+  battle.step();
+  const seen = (): unknown[] => [node.x, node.y, node.opacity];
+  const before = seen();
+  battle.run(1);
+  expect(seen()).toEqual(before);
+  pause.gameResume();
+  battle.run(0.1);
+  expect(seen()).not.toEqual(before);
+  battle.run(0.5);
+  expect(node.parentNode).toBeNull();
+});
+
 test('a blizzard is heard, and hurts only the monsters for which it is made', () => {
   const heard = vi.spyOn(soundMgr, 'playEffect');
   const hurt = [E_MonsterType.Minor, E_MonsterType.Elite].map((type) => {
@@ -471,6 +506,8 @@ test.each([1001, 1011])('monster %i leaves its experience when it dies, and is g
   const monster = place({}, id);
   monster.setExp(5);
   monster.life.monDie();
+  // The hero can pass it.
+  expect(monster.boxCollider?.enabled).toBe(false);
   battle.run(1);
   expect([monster.IsRemove, orbs.mock.calls.map(([, exp]) => exp)]).toEqual([true, [5]]);
   orbs.mockRestore();
