@@ -3,7 +3,7 @@ import { E_MonsterType, E_SkillAttributeType } from '../../../content/enums';
 import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
 import '../control/GameCtrl';
 import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
-import { E_AtkScpoeType, E_HarmType } from '../data/enums';
+import { E_AtkScpoeType, E_DmgType, E_HarmType } from '../data/enums';
 import { headlessBattle } from '../headless.fixture';
 import { bonusOf, type Moment } from './bonuses';
 
@@ -13,6 +13,7 @@ const AddHarmRate = 1000;
 test.each<[what: string, attr: Partial<AttrRecord>, counts: Partial<Moment>, not: Partial<Moment>]>([
   ['healthy monsters', { MonsHpAddHarm: [{ HpRate: 5000, MonsType: [Minor], AddHarmRate }] }, { monsterHp: 0.6 }, { monsterHp: 0.4 }],
   ['a type of monsters', { MonsTypeAddHarm: [{ Monstypes: [Elite], AddHarmRate }] }, { monsterType: Elite }, { monsterType: Minor }],
+  ['monsters of a rank, from talents and gems', { EliteDmg: 1000 }, { monsterType: Elite }, { monsterType: Minor }],
   ['a weak hero', { HeroHpAddHarm: [{ HpRate: 5000, AddHarmRate }] }, { heroHp: 0.4 }, { heroHp: 0.6 }],
   ['the first seconds', { BeforeTimeAddHarm: [{ NormalTime: 30, AddHarmRate }] }, { time: 29 }, { time: 31 }],
   ['every third core', { LearnSkillCountAddHarm: { SkillCount: 3, AddHarmRate } }, { cores: 5 }, { cores: 2 }],
@@ -25,6 +26,25 @@ test.each<[what: string, attr: Partial<AttrRecord>, counts: Partial<Moment>, not
 test('a random bonus is drawn from its range', () => {
   const attr = { ...newAttrRecord(), RandomAddHarm: [[700, 700] as const] };
   expect(bonusOf({ attr, monsterHp: 1, monsterType: Minor, heroHp: 1, time: 60, cores: 1 })).toBe(0.07);
+});
+
+test.each<[what: string, attr: Partial<AttrRecord>, stat: Partial<MonsterStat>, factor: number]>([
+  ['equipment that doubles the attack', { EquipAtkAdd: 100 }, {}, 2],
+  ['attack of its element', { PhyAtk: 50 }, {}, 1.5],
+  ['attack of another element', { FireAtk: 50 }, {}, 1],
+  ['a bonus on all damage', { DmgCF: 5000 }, {}, 1.5],
+  ['a bonus on its element', { PhyDmgCF: 5000 }, {}, 1.5],
+  ["the monster's defence", {}, { RealDefenseCF: 3000 }, 0.7],
+  ["the monster's defence and resistance", {}, { RealDefenseCF: 3000, PhyDmgDefenseCF: 2000 }, 0.5],
+  ['resistance to another element', {}, { FireDmgDefenseCF: 2000 }, 1],
+])('the damage of a hit follows from %s', async (_, attr, stat, factor) => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const [record] = skills.records.MySkillArr as [SkillRecord];
+  const skill = { ...record, DmgCF: 0, DmgType: E_DmgType.PhyDmg };
+  Object.assign(skills.stats.PlayerAttr, newAttrRecord(), { ATK: 100, AtkCF: 10_000 });
+  const before = damage.ofSkill(skill, {} as MonsterStat, 1, Minor);
+  Object.assign(skills.stats.PlayerAttr, attr);
+  expect(damage.ofSkill(skill, stat as MonsterStat, 1, Minor) / before).toBeCloseTo(factor);
 });
 
 test('impacts have an attack and a bonus of their own', async () => {
