@@ -25,10 +25,22 @@ test('the opponent is shown as a hero with his name, his weapon and his pet', ()
   expect([rival.skeleton?.url, ...looks]).toEqual([Cfg.get('HeroBase', WearHero)?.Spine, `weapon/${WearUmbrix}`, `pet/${WearPet}`]);
 });
 
+test('the opponent has learnt as many cards as the player can', () => {
+  const { manager, game } = battle;
+  const learnt = [...(manager.opponent?.cards.MyStrengthen.values() ?? [])].reduce((sum, times) => sum + times, 0);
+  expect(learnt).toBeGreaterThanOrEqual(2 * game.mode.choices());
+});
+
 test('the opponent casts cards with a short cooldown more often, and the skill of his hero', () => {
   const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
   const poses = new Set<string | undefined>();
-  battle.run(40, () => !poses.add(rival.skeleton?.animation));
+  const moments: number[] = [];
+  battle.run(40, () => {
+    if (named.mock.calls.length > moments.length) moments.push(battle.game.GameTime);
+    return !poses.add(rival.skeleton?.animation);
+  });
+  // The player can react to each.
+  expect(Math.min(...moments.slice(1).map((moment, i) => moment - (moments[i] ?? 0)))).toBeGreaterThan(1.5);
   // When heroes run, they are seen from behind.
   expect(poses).toEqual(new Set(['stroll', 'attack']));
   const [often = 0, seldom = 0] = [10001, 40009].map((core) => {
@@ -43,7 +55,7 @@ test('the opponent casts cards with a short cooldown more often, and the skill o
 
 test("the opponent's pets can raise his damage in the first seconds", () => {
   const cast = vi.spyOn(rival.casts, 'addMonsSkill');
-  const [early = 0, late = 0] = [1000, 0].map((NormalTime) => {
+  const [early = 0, late = 0] = [1000, 1].map((NormalTime) => {
     Object.assign(battle.manager.opponent?.stats.PlayerAttr ?? {}, { BeforeTimeAddHarm: [{ NormalTime, AddHarmRate: 90_000 }] });
     cast.mockClear();
     battle.run(20);
