@@ -90,7 +90,7 @@ test('an elite raises its arms before it strikes', () => {
   expect(hurt.mock.calls.filter(([, by]) => by === elite)).toEqual([]);
 });
 
-test('small monsters keep away from a large one', () => {
+test('small monsters keep away from a large one, which runs', () => {
   const { game, manager } = battle;
   const { x, y } = manager.HeroNodeMapPos;
   game.arrivals.createMonster(1011, { x, y: y + 400 });
@@ -100,6 +100,7 @@ test('small monsters keep away from a large one', () => {
   const { node, pursuit } = monsters[1] as Slime;
   pursuit.bePullToPos(elite.node, 1e6);
   battle.run(2);
+  expect(elite.skeleton?.animation).toBe('run');
   // Small ones come as near as 60 to each other.
   expect(Math.hypot(elite.node.x - node.x, elite.node.y - node.y)).toBeGreaterThan(80);
 });
