@@ -11,6 +11,7 @@ import { Effect } from '../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { convertToCanvasPos } from '../manager/positions';
 import type { OtherPet } from '../role/followers/OtherPet';
+import type { Hero } from '../role/Hero';
 import type { Slime } from '../role/monster/Slime';
 import { MySkillItem } from '../ui/MySkillItem';
 import { isOffScreen } from './isOffScreen';
@@ -671,6 +672,17 @@ test('the light of the wand is seen up to the end of its range, and hurts a mons
   const picture = light.node.getChild('scale') as GameNode;
   // The picture hangs down from the end.
   expect([picture.y >= range, picture.scaleY > 2, hit.mock.calls.length > 0]).toEqual([true, true, true]);
+});
+
+test('the light of the wand goes out when the hero falls', () => {
+  const { life } = battle.game.HeroObj as Hero;
+  fire(WAND);
+  battle.run(0.3);
+  expect(flying()).toHaveLength(1);
+  // It counts even while he is invincible.
+  life.devilReduceHp(life.RealHpAll);
+  battle.run(0.1);
+  expect([GameConfig.instance.IsHeroDie, flying().length]).toEqual([true, 0]);
 });
 
 test('the blow of an impact lies on its target', () => {
