@@ -447,7 +447,7 @@ test('each kind of hit does the expected damage', async () => {
   expect(Object.fromEntries(lost)).toEqual(Object.fromEntries(Object.entries(cases).map(([name, { lost }]) => [name, lost])));
 });
 
-test('a monster that leaves lasting damage for a moment is hurt again', async () => {
+test('a monster that leaves lasting damage is hurt no more, but again when it comes back', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1);
   const { node } = range.monsters[0] as Slime;
@@ -459,6 +459,9 @@ test('a monster that leaves lasting damage for a moment is hurt again', async ()
   range.battle.run(0.1);
   expect(range.lost).toEqual([100]);
   range.battle.run(0.5);
+  expect(range.lost).toEqual([200]);
+  node.x += 1000;
+  range.battle.run(1);
   expect(range.lost).toEqual([200]);
 });
 
