@@ -22,6 +22,8 @@ test('the hero starts with one skill, and its cards strengthen it until none is 
   const { records, learning, cards } = battle.manager.skills;
   battle.run(0.3);
   expect(records.MySkillArr.map(({ Id }) => Id)).toEqual([SHOT]);
+  // His pet comes with it.
+  expect(battle.game.HeroObj?.followers.PetObj?.node.active).toBe(true);
   // Doors that strengthen a skill look here.
   expect(GameData.I.learnCoreSkillIds).toEqual([SHOT]);
   expect(cards.MyStrengthenBig).toEqual(new Map([[10001, 1]]));

@@ -192,6 +192,15 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
         ({ Config, ani }) => Config.AtkMode === E_AtkMode.Parabola && ani?.url === 'shot/meteor_small',
       ),
   ],
+  [
+    'a fire dragon breathes where it looks',
+    5303,
+    (battle) => {
+      const [dragon] = flying(battle, E_Skill.FireLoong);
+      const angle = dragon?.node.angle;
+      return Boolean(angle) && flying(battle, E_Skill.FireLoongBall).some(({ node }) => node.angle === angle);
+    },
+  ],
   ['bent beams are bent again', 7208, (battle) => flying(battle, E_Skill.ShadowLaser).some(({ Config }) => Config.LaserType === 3)],
   ['the disk brings a shield', 8305, ({ manager }) => manager.skills.stats.PlayerAttr.ImmuneHarmTimes > 0],
   ['the disk leaves something', 8306, ({ game }) => game.battlefield.getComponentsInChildren(PropDrop).length > 0],

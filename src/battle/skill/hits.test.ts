@@ -465,6 +465,19 @@ test('a monster that leaves lasting damage is hurt no more, but again when it co
   expect(range.lost).toEqual([200]);
 });
 
+test('lasting cold chills a monster more and more', async () => {
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
+  range.place(1);
+  const chill = { ...range.battle.manager.rows.getBuffCfg(1003), range: 10_000, Time: 0 } as BuffRecord;
+  range.fire(SHOT, { ...lasting, BuffDatas: [chill] });
+  const depths = [0.1, 1].map((seconds) => {
+    range.battle.run(seconds);
+    return Math.abs(range.monsters[0]?.buffs.getHurtDeepValue() ?? 0);
+  });
+  expect(depths[0]).toBeGreaterThan(0);
+  expect(depths[1]).toBeGreaterThan(depths[0] ?? 0);
+});
+
 test('who leaves one of two burning grounds is still hurt by the other', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(1);

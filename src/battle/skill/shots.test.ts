@@ -167,6 +167,12 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
   expect(counts).toEqual([13, 18, 20]);
 });
 
+test('small dark bullets fly at different monsters', () => {
+  fire(E_Skill.SmallMagicFly, { LaunchNum: 4 });
+  battle.step();
+  expect(new Set(flying().map(({ node }) => Math.round(node.angle))).size).toBeGreaterThan(1);
+});
+
 test('a burst flies evenly in all directions', () => {
   fire(1001011, { AtkMode: E_AtkMode.BurstAngle, LaunchNum: 4 });
   battle.step();
