@@ -167,6 +167,13 @@ test("a wave spreads out, with five new shots per frame, and the next wave follo
   expect(counts).toEqual([13, 18, 20]);
 });
 
+test('several wind blades fly side by side', () => {
+  fire(E_Skill.WindBlade, { LaunchNum: 3 });
+  battle.run(0.1);
+  const [left = 0, middle = 0, right = 0] = flying().map(({ node }) => node.x);
+  expect([middle - left, right - middle].map(Math.round)).toEqual([90, 90]);
+});
+
 test('small dark bullets fly at different monsters', () => {
   fire(E_Skill.SmallMagicFly, { LaunchNum: 4 });
   battle.step();
@@ -446,6 +453,8 @@ test('the ice of a blizzard falls all over its area', () => {
     return false;
   });
   for (const places of [columns, rows]) expect(Math.max(...places) - Math.min(...places)).toBeGreaterThan(100);
+  // One piece every 0.35 seconds.
+  expect(Math.abs(columns.size - 10)).toBeLessThan(3);
 });
 
 test('the arrow of a bow starts to one side, and comes back to the middle further up', () => {
@@ -482,6 +491,9 @@ test('two dark waves sweep across the field, from both sides', () => {
   const starts = waves.map(({ node }) => node.x);
   const { side } = battle.game.lines;
   expect(starts.map((x) => Math.round((2 * x) / side))).toEqual([-2, 2]);
+  // They are at the height of a monster.
+  const heights = battle.manager.monsters.SlimesArr.map(({ node }) => convertToCanvasPos(node).y);
+  for (const { node } of waves) expect(Math.min(...heights.map((y) => Math.abs(y - convertToCanvasPos(node).y)))).toBeLessThan(100);
   battle.run(0.3);
   expect(waves.map(({ node }, i) => Math.sign(node.x - (starts[i] ?? 0)))).toEqual([1, -1]);
 });
@@ -678,6 +690,10 @@ test('the light of the wand is seen up to the end of its range, and hurts a mons
   const picture = light.node.getChild('scale') as GameNode;
   // The picture hangs down from the end.
   expect([picture.y >= range, picture.scaleY > 2, hit.mock.calls.length > 0]).toEqual([true, true, true]);
+  const { x } = light.node;
+  game.HeroObj?.walk.move(100, 0);
+  battle.step();
+  expect(light.node.x).toBeCloseTo(x + 100);
 });
 
 test('the light of the wand goes out when the hero falls', () => {

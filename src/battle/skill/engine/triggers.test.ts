@@ -245,7 +245,7 @@ test('blades around the hero get stronger with each kill, and can trigger a skil
   records.addMySkill(Object.assign(records.replaceCoreMore(SHOT, 10001) as SkillRecord, { CD: 0 }));
   const fired = watch(battle);
   // During their last second they blink.
-  const light = (): unknown => blade?.ani2?.node.active && blade.ani2.node.opacity;
+  const light = (): unknown => blade?.ani2?.node.active && blade.ani2.loaded && blade.ani2.node.opacity;
   battle.run(ring.Duration / 1000 - 1.1);
   const seen = new Set([light()]);
   battle.run(1.6, () => !seen.add(light()));

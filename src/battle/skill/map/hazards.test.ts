@@ -39,7 +39,8 @@ test('every attack of the map is announced, hurts who stays, and ends', async ()
   const { life } = HeroObj as Hero;
   /** Radius of the attacks, in relation to the size of their marks. */
   const sizes = new Set<number>();
-  for (const row of Cfg.allArr('StageSkill')) {
+  // The second time they are used again.
+  for (const row of Cfg.allArr('StageSkill').flatMap((one) => [one, one])) {
     life.HeroFullHp();
     hazards.createMapSkill({ ...row, LockHero: [1, 1] });
     const [warning] = layers.NodeMapWarn.getComponentsInChildren(MapSkillWarn) as [MapSkillWarn];
