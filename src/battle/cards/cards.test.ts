@@ -48,6 +48,7 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
   expect([cards.IsSkillSpecial(60001, 6103), cards.IsSkillSpecial(60001, 6104)]).toEqual([[], [1, 2]]);
   learn(6104);
   expect(isOpen(6190)).toBe(true);
+  expect(cards.getMaxStrengId()).toBe(60001);
   // The first is a new core, the others have one, three and three learnt cards of theirs.
   const offer = [2001, 1101, 6101, 6190].flatMap((id) => Cfg.get('CoreSkill', id) ?? []);
   expect(draws.skillRecommend(offer, 2)).toEqual([3, 2]);

@@ -144,7 +144,10 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
   [
     'chains of fire and lightning',
     3195,
-    (battle) => new Set(flying(battle, E_Skill.Chainning).map(({ Config }) => Config.DmgType)).has(E_DmgType.FireDmg),
+    (battle) =>
+      flying(battle, E_Skill.Chainning).some(
+        ({ Config, spine }) => Config.DmgType === E_DmgType.FireDmg && spine?.url === 'shot/chain_fire',
+      ),
   ],
   [
     'a tornado is full of lightning',
