@@ -539,6 +539,24 @@ test('shots that fly at a monster hit it where they are seen', () => {
   expect([...distances].filter(([, distance]) => distance > 150)).toEqual([]);
 });
 
+test('a meteor falls from above onto a monster', () => {
+  fire(E_Skill.FireMeteor, { LaunchNum: 1 });
+  battle.step();
+  const [meteor] = flying() as [Skill];
+  const start = convertToCanvasPos(meteor.node).y;
+  let end = { x: 0, y: 0 };
+  battle.run(3, () => {
+    if (meteor.isLive) end = convertToCanvasPos(meteor.node);
+    return !meteor.isLive;
+  });
+  const distances = battle.manager.monsters.SlimesArr.map(({ node }) => {
+    const { x, y } = convertToCanvasPos(node);
+    return Math.hypot(x - end.x, y - end.y);
+  });
+  expect(Math.min(...distances)).toBeLessThan(100);
+  expect(start - end.y).toBeGreaterThan(200);
+});
+
 test('a link of a chain is seen until the next one has hit', () => {
   fire(E_Skill.Chainning, { LaunchNum: 1, BounceCount: 1 });
   battle.step();
