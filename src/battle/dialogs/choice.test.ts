@@ -164,6 +164,10 @@ test('of four cards two are taken, which the player can change until he confirms
   ]);
   expect(told.mock.calls).toEqual([['请选择两个技能!'], ['最多只能选择两个技能!']]);
   dialog?.btn_choose.fireClick();
+  dialog?.tap_btn_choose();
+  battle.run(0.4);
+  // The others disappear first.
+  expect(dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).growth > 0.5)).toEqual([true, false, false, true]);
   await settle(battle, 1);
   expect(taken.mock.calls).toEqual([[[cards[0], cards[3]]]]);
   const next = opened('UI_ChooseDlg2');

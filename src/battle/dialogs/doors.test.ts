@@ -60,6 +60,7 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   await settle(battle, 2.4);
   const wheel = opened('UI_WheelDlg');
   expect([config.IsPause, wheel?.isRoll, wheel?.isStop]).toEqual([true, true, false]);
+  expect(wheel?.list.filter(({ icon_skill }) => !icon_skill.url)).toEqual([]);
   await settle(battle, 6);
   const won = opened('UI_WheelSkillDlg')?.uiData.skillArrs ?? [];
   const told = opened('UI_WheelSkillDlg')?.list_skill.children.map((cell) => (cell as UIWheelSkillItem).txt_title.text);
@@ -219,7 +220,12 @@ test('the battle is paused while its information is open', async () => {
   const view = opened('UI_BattleInfoDlg');
   expect([config.IsPause, view?.uiData.monsInfo.length]).toEqual([true, view?.list_monster.numItems]);
   expect(view?.skillDetailList.find(({ id }) => id === 1103)?.count).toBe(2);
-  expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_count.text)).toContain('x2');
+  // Only a card that was learnt again has a number.
+  const numbers = view?.list_skill_detail.children.map((cell) => {
+    const { img_count, txt_count } = cell as UISkillInfoItem;
+    return `${img_count.isShown} ${txt_count.text}`;
+  });
+  expect(new Set(numbers)).toEqual(new Set(['false ', 'true x2']));
   const titles = () => view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text);
   expect(titles()).toEqual(view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name));
   view?.list_skill.children[1]?.fireClick();

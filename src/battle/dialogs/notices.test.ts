@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
-import { step } from '../../engine';
+import { screen, step } from '../../engine';
 import { Cfg, fm, pkgMgr } from '../../framework';
 import { E_StorageKey } from '../../modules/shared/E_Common';
 import { opened } from '../../screens.fixture';
@@ -33,8 +33,8 @@ test('new monsters are introduced one after another, without a pause, and not ov
   codex.openMonsterShow([202]);
   for (const _ of [1, 2, 3]) {
     await settle(battle, 1);
-    const { uiData, isLow } = opened('UI_MonsterShow') ?? {};
-    seen.push([uiData?.newMons[0], isLow]);
+    const notice = opened('UI_MonsterShow');
+    seen.push([notice?.uiData.newMons[0], notice && notice.lbl_name.localToGlobal(0, 0).y > screen.height / 2]);
     await settle(battle, 2.5);
   }
   // The card must not cover a large figure.
