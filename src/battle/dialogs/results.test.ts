@@ -5,6 +5,7 @@ import type { ItemBase } from '../../auto/messages';
 import { Button } from '../../engine';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
+import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
@@ -169,6 +170,15 @@ test('the result of a stage leads to the month card, unless the player has it', 
   result.close();
   owns.mockReturnValue(true);
   expect((await open(battle, 'UI_LevelResultDlg', { isWin: true })).btn_moon.isShown).toBe(false);
+});
+
+test.each([
+  [true, 'idle_cheering'],
+  [false, 'dizzy'],
+])('the hero of a stage that is won (%s) looks %s', async (isWin, anim) => {
+  const battle = await battleWithScreens();
+  const { main } = await open(battle, 'UI_LevelResultDlg', { isWin });
+  expect((main.spine as UISpineComp).uiData).toMatchObject({ anim });
 });
 
 test('after a defeat the player goes home to become stronger', async () => {
