@@ -24,3 +24,21 @@ test('all prefabs that battles and tables name exist, with all their pictures', 
   expect([...complaints.mock.calls, ...errors.mock.calls]).toEqual([]);
   expect(instantiate(PrefabRoute.Finish).getChild('gate')?.getComponent(Sprite)?.spriteFrame?.rect.width).toBeGreaterThan(100);
 });
+
+test.each([
+  ['role/hero', 'below'],
+  ['role/teammales', 'below'],
+  ['mons/minor', 'below'],
+  ['mons/elite', 'above'],
+  ['mons/boss', 'above'],
+])('the hp bar of %s is %s the figure, whose feet are on the ground', async (path, side) => {
+  await headlessBattle();
+  const figure = instantiate(`prefab/${path}`);
+  const heightOf = (name: string): number => (figure.getChild(name)?.y ?? 0) / (figure.height / 2);
+  expect(side === 'above' ? heightOf('hp-pos') : -heightOf('hp-pos')).toBeGreaterThan(1);
+  const feet = figure.getChild('hero-sp') ?? figure.find('scale', 'figure');
+  expect(feet?.y).toBe(-figure.height / 2);
+  // The weapons of two heroes who run side by side are on the outer sides.
+  const weapon = figure.getChild('umbrix-core-pos')?.x;
+  if (weapon) expect(weapon > 0).toBe(path === 'role/hero');
+});
