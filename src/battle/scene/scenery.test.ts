@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { app, BoxCollider, fitScreen, type GameNode, screen } from '../../engine';
+import { app, BoxCollider, fitScreen, type GameNode, Sprite, type SpriteFrame, screen } from '../../engine';
 import { Cfg, DesignResolution } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -20,6 +20,12 @@ test('ground and sky have the light of the stage', async () => {
   // So have the trees that go on beside it in wide windows. The first ones are mirrored, so that their edges fit.
   const trees = layers.BgNode.childNodes.flatMap(({ childNodes }) => childNodes.slice(0, 2));
   expect(trees.map(({ color, scaleX }) => [color, scaleX])).toEqual(Array(10).fill([ground, -1]));
+  // They are the outer parts of the ground's own picture.
+  const [{ spriteFrame }] = layers.BgNode.getComponentsInChildren(GroundTile) as [GroundTile];
+  const { rect } = spriteFrame as SpriteFrame;
+  const parts = trees.slice(0, 2).map((node) => node.getComponent(Sprite)?.spriteFrame?.rect);
+  expect(parts.map((part) => (part?.x ?? 0) - rect.x)).toEqual([0, rect.width - (parts[1]?.width ?? 0)]);
+  expect(parts[1]?.width).toBeLessThan(rect.width / 2);
 });
 
 test('shots bounce off at the edges of the screen', async () => {
