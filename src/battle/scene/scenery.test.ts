@@ -39,11 +39,15 @@ test('shots bounce off at the edges of the screen', async () => {
   expect(edges).toEqual([screen.height / 2, screen.height / 2, screen.width / 2, screen.width / 2]);
 });
 
-test('the buttons at the top of a long phone lie below its notch', async () => {
+test('the buttons at the top of a long phone lie below its notch, also after the phone was turned', async () => {
   fitScreen(750, 1624);
   const { btnPause } = (await headlessBattle({ stage: 3 })).game.layers.nodeUIObj;
-  const { y } = btnPause.toWorld(0, btnPause.height / 2, { x: 0, y: 0 });
-  expect([btnPause.activeInTree, screen.height - y > DesignResolution.TOP]).toEqual([true, true]);
+  const room = (): number => screen.height - btnPause.toWorld(0, btnPause.height / 2, { x: 0, y: 0 }).y;
+  const usual = room();
+  expect([btnPause.activeInTree, usual > DesignResolution.TOP]).toEqual([true, true]);
+  fitScreen(750, 1700);
+  app.events.emit('resize');
+  expect(room()).toBeCloseTo(usual);
 });
 
 test('ground and mist cover the whole screen, however far the hero runs or is thrown back', async () => {
