@@ -27,7 +27,11 @@ test('a pet can open a gate at the start, and the monsters make room for it', as
   // Each door is touched where it is seen.
   const [gate] = gates();
   const faces = [1, 2].map((number) => gate?.getChild(`node-prop${number}`)?.x);
-  expect(gate?.getComponent(PropGroup)?.colliders.map(({ offset }) => offset.x)).toEqual(faces);
+  const { colliders } = gate?.getComponent(PropGroup) as PropGroup;
+  expect(colliders.map(({ offset }) => offset.x)).toEqual(faces);
+  // In front of the post between them the hero touches neither.
+  const [left, right] = colliders.map(({ offset, size }) => Math.abs(offset.x) - size.width / 2);
+  expect([(left ?? 0) > 45, (right ?? 0) > 45]).toEqual([true, true]);
 });
 
 test("a stage begins with its name, which makes room for the hero's level", async () => {
