@@ -29,6 +29,11 @@ test('an invitation is shown once, and not before the battle is over', async () 
     ['later', 'UI_BeInvitedDlg', { isLate: true }],
     ['now', 'UI_BeInvitedDlg'],
   ]);
+  // An open dialog shows the next one, too.
+  vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
+  const lists = vi.spyOn(fm.TeamCtrl, 'emit');
+  fm.TeamCtrl.SC_TeamInvitePush({} as never);
+  expect(lists).toHaveBeenCalledExactlyOnceWith(E_TeamCtrl.BeInvitedList, expect.anything());
 });
 
 test('the first friend who accepts is the teammate, until he is dismissed', async () => {

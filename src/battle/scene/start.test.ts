@@ -27,7 +27,7 @@ test('a pet can open a gate at the start, and the monsters make room for it', as
   // Each door is touched where it is seen.
   const [gate] = gates();
   const faces = [1, 2].map((number) => gate?.getChild(`node-prop${number}`)?.x);
-  const { colliders } = gate?.getComponent(PropGroup) as PropGroup;
+  const colliders = gate?.getComponent(PropGroup)?.colliders ?? [];
   expect(colliders.map(({ offset }) => offset.x)).toEqual(faces);
   // In front of the post between them the hero touches neither.
   const [left, right] = colliders.map(({ offset, size }) => Math.abs(offset.x) - size.width / 2);
