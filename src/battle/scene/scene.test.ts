@@ -38,6 +38,8 @@ test.each([
   expect(side === 'above' ? heightOf('hp-pos') : -heightOf('hp-pos')).toBeGreaterThan(1);
   const feet = figure.getChild('hero-sp') ?? figure.find('scale', 'figure');
   expect(feet?.y).toBe(-figure.height / 2);
+  // Elites are marked on the ground.
+  if (path.startsWith('mons')) expect(figure.getChild('ring')?.getComponent(Sprite) !== undefined).toBe(path === 'mons/elite');
   // The weapons of two heroes who run side by side are on the outer sides.
   const weapon = figure.getChild('umbrix-core-pos')?.x;
   if (weapon) expect(weapon > 0).toBe(path === 'role/hero');
