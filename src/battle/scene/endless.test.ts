@@ -8,6 +8,7 @@ import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Slime } from '../role/monster/Slime';
 import { AccuHarm } from '../ui/AccuHarm';
+import { NextRank } from './NextRank';
 
 const run = (): Promise<HeadlessBattle> =>
   headlessBattle({
@@ -25,6 +26,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
   const battle = await run();
   const sound = vi.spyOn(soundMgr, 'playEffect');
   const silence = vi.spyOn(soundMgr, 'stopMusic');
+  const next = vi.spyOn(NextRank.prototype, 'checkRankPlayer');
   const { game, server } = battle;
   const { me } = server.solo;
   expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
@@ -38,6 +40,8 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
     expect.objectContaining({ body: { Score: score, MonsterKill: battle.manager.monsters.KillMonsCount } }),
   ]);
   expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
+  // On the way he saw whom he would overtake next.
+  expect(next).toHaveBeenLastCalledWith(score);
   // Nobody else has run: he has surpassed everybody.
   expect(fm.GameCtrl.record).toBe(10_000);
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
