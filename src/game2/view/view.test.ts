@@ -220,8 +220,8 @@ test('everything is shown where it is, the screen follows the hero, and what is 
   }
   expect([skills.size, [...wrong]]).toEqual([6, []]);
   expect(place(figure)).toEqual({ x: expect.closeTo(start.x), y: expect.closeTo(start.y) });
-  const tiles = field.ground.node.childNodes.map((tile) => place(tile).y);
-  expect([0, 667, 1334].filter((height) => !tiles.some((y) => Math.abs(y - height) < 402))).toEqual([]);
+  const tiles = field.ground.node.childNodes.map((tile) => place(tile));
+  expect([0, 667, 1334].filter((height) => !tiles.some(({ x, y }) => Math.abs(y - height) < 402 && Math.round(x) === 375))).toEqual([]);
   const numbers = field.hpNumberLayer.childNodes.map((number) => Number(number.getComponent(Label)?.text));
   expect([numbers.length > 0, numbers.every((harm) => harm > 0)]).toEqual([true, true]);
   expect([...poses]).toEqual(expect.arrayContaining(['ring', 'idle', 'hurt', 'leap', 'tail']));
@@ -279,8 +279,10 @@ test('the battle can be paused, run step by step, and left', async () => {
   frames(30);
   expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1, 1, 1]]);
   tap(view, 'btn_pause');
+  const silence = vi.spyOn(soundMgr, 'stopMusic');
   tap(view, 'btn_exit');
   frames(6);
+  expect(silence).toHaveBeenCalledOnce();
   // The clips of other battles move.
   expect(CLoader.clock.IsPause).toBe(false);
   expect([currentScene()?.name, opened('UI_Game2'), battle.roleMap.size]).toEqual(['MainScene', undefined, 0]);
