@@ -214,7 +214,7 @@ test.each([
 
 test('the battle is paused while its information is open', async () => {
   const battle = await battleWithScreens();
-  battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001]);
+  battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001, 3190]);
   battle.game.pause.btn_openBattleInfo();
   await settle(battle);
   const view = opened('UI_BattleInfoDlg');
@@ -229,7 +229,9 @@ test('the battle is paused while its information is open', async () => {
   const titles = () => view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).txt_title.text);
   expect(titles()).toEqual(view?.skillDetailList.map(({ id }) => Cfg.get('CoreSkill', id)?.Name));
   view?.list_skill.children[1]?.fireClick();
-  expect(titles()).toEqual([Cfg.get('CoreSkill', 3001)?.Name]);
+  expect(titles()).toEqual([3001, 3190].map((id) => Cfg.get('CoreSkill', id)?.Name));
+  // The big skill stands out.
+  expect(view?.list_skill_detail.children.map((cell) => (cell as UISkillInfoItem).ctrl_space.selectedIndex)).toEqual([0, 1]);
   expect(view?.list_skill.children.map((cell) => (cell as UIBattleInfoMainSkillItem).ctrl_choose.selectedIndex)).toEqual([0, 1]);
   const isShown = (): unknown[] => [view?.list_skill_detail.isShown, view?.list_monster.isShown];
   expect(isShown()).toEqual([true, false]);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
+import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { settings } from '../../modules/shared/settings';
 import { GameConfig } from '../data/GameConfig';
@@ -17,6 +18,7 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   const battle = await headlessBattle({ stage });
   const track = vi.spyOn(fm.sdkCtrl, 'track_battle_result');
   const begun = vi.spyOn(fm.sdkCtrl, 'track_battle_log');
+  const lessons = vi.spyOn(fm.guideCtrl, 'trigger');
   fm.GameCtrl.scenery.recordUserInfo();
   battle.run(1);
   fm.StageCtrl.stageMap.clear();
@@ -30,6 +32,9 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   const [battle_uid = ''] = begun.mock.lastCall ?? [];
   expect(battle_uid).toMatch(/^\d+_\d+$/);
   expect(track).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ battle_uid, battle_result: code, battle_type: '1' }));
+  // What this stage unlocks is explained at home.
+  expect(lessons.mock.calls).toEqual(next > stage ? [[E_GuideTriggerType.MissionComplete, stage]] : []);
+  lessons.mockRestore();
   // The home page knows how far he has come.
   expect([...fm.StageCtrl.stageMap.keys()]).toEqual([stage]);
   expect(GameConfig.instance.IsPause).toBe(true);
