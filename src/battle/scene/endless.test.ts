@@ -6,6 +6,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { PropGroup } from '../prop/PropGroup';
 import type { Slime } from '../role/monster/Slime';
 import { AccuHarm } from '../ui/AccuHarm';
 import { NextRank } from './NextRank';
@@ -32,10 +33,12 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void, heard: E_AudioKey
   expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
   expect(battle.run(60, () => game.progress.endlessDis >= 60)).toBe(true);
   expect(battle.manager.monsters.SlimesArr.length).toBeGreaterThan(0);
+  expect(battle.manager.MapNodeArr.filter((node) => node.getComponent(PropGroup)).length).toBeGreaterThan(0);
   end(battle);
   battle.run(1);
   const score = game.progress.endlessDis;
-  expect(game.layers.AccuHarmPos.getComponentsInChildren(AccuHarm)[0]?.labHarm.text).toBe(`${score}米`);
+  const [{ lab, labHarm }] = game.layers.AccuHarmPos.getComponentsInChildren(AccuHarm) as [AccuHarm];
+  expect([lab.text, labHarm.text]).toEqual(['总距离', `${score}米`]);
   expect(server.asked.filter(({ route }) => route === 'endless.endless.result')).toEqual([
     expect.objectContaining({ body: { Score: score, MonsterKill: battle.manager.monsters.KillMonsCount } }),
   ]);
