@@ -42,6 +42,13 @@ test.each<[kind: keyof typeof T_GameMode, route: string, ground: string, mapId: 
   log.mockRestore();
 });
 
+test('after a battle against a single boss the next stage has its own bosses', async () => {
+  const bossesOf = async (mode: T_GameMode): Promise<number[]> => (await headlessBattle({ stage: 20, mode })).game.bosses.BossLine;
+  const usual = await bossesOf(T_GameMode.Normal);
+  expect([await bossesOf(T_GameMode.Boss), await bossesOf(T_GameMode.Normal)]).toEqual([[1], usual]);
+  expect(usual).not.toEqual([1]);
+});
+
 test('a result that is lost is sent again, from the third time on only if the player wants', async () => {
   const ask = vi.spyOn(trouble, 'ask').mockResolvedValueOnce(true).mockResolvedValue(false);
   const leave = vi.fn();
