@@ -4,6 +4,8 @@ import { seeded, setSources } from '../../engine';
 import { Cfg, fm, setup } from '../../framework';
 import '../../modules/Main/StageCtrl';
 import '../../modules/shared/UserCtrl';
+import '../../modules/Hero/HeroCtrl';
+import '../../modules/Hero/UmbrixCtrl';
 import { E_EventType, E_PropType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
@@ -32,7 +34,7 @@ const tables = {
     event(6, PropItem, 2),
     event(7, PropItem, 3),
     event(8, Demo),
-    event(802, Demo),
+    event(802, Demo, 3, 1),
     event(9, Sprint),
     event(10, Sprint),
     event(11, BulletAttr, 1, 70),
@@ -84,6 +86,7 @@ const tables = {
     { Id: 1, Type: E_PropType.Blood },
     { Id: 2, Type: E_PropType.TTOSkillDoor },
   ],
+  TryPlay: [{ Id: 1, WeaponId: 3, HeroId: 0 }],
   GameGuide: [],
   Stage: [],
 };
@@ -207,6 +210,15 @@ test('the second event of a gate suits the first one', () => {
   expect([seen(6), ids(0)]).toEqual([['802'], []]);
   const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect([ids(4), warned.mock.calls[0]]).toEqual([[], ['EventWeight.length == 0']]);
+});
+
+test('a door does not lend the weapon that the hero carries', () => {
+  const carried = vi.spyOn(fm.umbrixCtrl, 'getWearUmbrixId');
+  const lent = [2, 3].map((weapon) => {
+    carried.mockReturnValue(weapon);
+    return ids(6);
+  });
+  expect(lent).toEqual([[802], [8]]);
 });
 
 test('events that strengthen a skill choose one that the hero has', () => {
