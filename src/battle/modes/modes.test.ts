@@ -43,10 +43,11 @@ test.each<[kind: keyof typeof T_GameMode, route: string, ground: string, mapId: 
 });
 
 test('after a battle against a single boss the next stage has its own bosses', async () => {
-  const bossesOf = async (mode: T_GameMode): Promise<number[]> => (await headlessBattle({ stage: 20, mode })).game.bosses.BossLine;
-  const usual = await bossesOf(T_GameMode.Normal);
-  expect([await bossesOf(T_GameMode.Boss), await bossesOf(T_GameMode.Normal)]).toEqual([[1], usual]);
-  expect(usual).not.toEqual([1]);
+  await headlessBattle({ stage: 20, mode: T_GameMode.Boss });
+  const { level, monsters } = fm.GameCtrl;
+  const trial = monsters.loneBoss;
+  level.useClientConfig();
+  expect([trial !== undefined, monsters.loneBoss]).toEqual([true, undefined]);
 });
 
 test('a result that is lost is sent again, from the third time on only if the player wants', async () => {
