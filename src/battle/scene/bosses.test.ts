@@ -89,11 +89,15 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
 
-test('the gate opens behind the last boss, not before, and the fights have normal speed', async () => {
+test('the gate opens behind the last boss, not before; the fights have normal speed, and afterwards the view is as before', async () => {
   const battle = await headlessBattle({ rows: shortStage(BOSS, 0, 0, 0, 0, 0, 0, BOSS) });
-  const { bosses, clock, layers, outcome } = battle.game;
-  battle.game.HeroObj?.life.HeroInvincible(1000);
+  const { battlefield, bosses, clock, layers, outcome, HeroObj } = battle.game;
+  HeroObj?.life.HeroInvincible(1000);
   clock.setSpeed2(3);
+  /** Size of the field, and the hero's height on it. */
+  const view = (): number[] => [battlefield.scaleX, HeroObj?.node.y ?? 0].map((value) => Math.round(100 * value) / 100);
+  const usual = view();
+  const views: number[][] = [];
   const gates: number[] = [];
   const speeds: number[][] = [];
   const { btnSpeed, btnSpeedSp } = layers.nodeUIObj;
@@ -105,9 +109,11 @@ test('the gate opens behind the last boss, not before, and the fights have norma
     bosses.reduceBossHp(1e9);
     battle.run(1.6);
     look();
+    views.push(view());
     gates.push(layers.NodeMap.childNodes.filter(({ name }) => name === 'Finish').length);
   }
   expect([gates, outcome.decided]).toEqual([[0, 1], false]);
+  expect(views).toEqual([usual, usual]);
   // Afterwards the player's own speed returns.
   const [normal, chosen] = [
     [1, 0],
