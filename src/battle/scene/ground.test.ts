@@ -162,18 +162,20 @@ test('the items of a line lie on it, where no monster stands', async () => {
   expect(new Set(places).size).toBe(places.length);
 });
 
-test('lines have their doors, and no monster stands near one with a choice of cards', async () => {
-  const line = { MinorPoolConfig: 1, MinorNumConfig: 2, PropId: [1504, 1201], PropNum: [[1], [1]] };
-  const battle = await headlessBattle({ rows: linesOf(line, line, line, line) });
-  battle.run(1);
-  const { lines, layers } = battle.game;
-  const doors = layers.NodeMap.getComponentsInChildren(PropDrop);
-  const choices = doors.filter(({ label }) => label?.text === '获得技能').map(({ node }) => node);
-  expect([doors.length - choices.length, choices.length > 0]).toEqual([4, true]);
-  const near = battle.manager.monsters.SlimesArr.filter(({ node }) =>
-    choices.some(({ x, y }) => Math.abs(node.x - x) < 2.5 * lines.spaceX && Math.abs(node.y - y) < 2.5 * lines.SingleMonsterHeight),
-  );
-  expect(near).toEqual([]);
+test('lines have their doors, but one with a choice of cards only where it has room', async () => {
+  const doors = { PropId: [1504, 1201], PropNum: [[1], [1]] };
+  const counts: number[][] = [];
+  for (const MinorNumConfig of [0, 30]) {
+    const line = { MinorPoolConfig: 1, MinorNumConfig, ...doors };
+    const { layers } = (await headlessBattle({ rows: linesOf(line, line, line, line) })).game;
+    const names = layers.NodeMap.getComponentsInChildren(PropDrop).map(({ label }) => label?.text);
+    const choices = names.filter((name) => name === '获得技能').length;
+    counts.push([names.length - choices, choices]);
+  }
+  expect(counts).toEqual([
+    [4, 4],
+    [4, 0],
+  ]);
 });
 
 test('two elites of a line stand side by side, so that none hides the other', async () => {
