@@ -153,7 +153,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActFlipMainView/list_tab/3',
     'UI_ActFlipMainView/cont/UI_ActFlipPass/0/btn_get',
   ],
-  ['ticket_draw 20 通过第2关 领取 … 已领取 0/1000 一键领取 •', 'UI_FreeDrawView'],
+  ['ticket_draw 20 通过第2关 领取 … resources ticket_draw 100 已领取 0/1000 一键领取 •', 'UI_FreeDrawView'],
   ['tick 已领取 row-take … 已领取 20/1000 一键领取 •', 'UI_FreeDrawView', 'UI_FreeDrawView/list_task/0/btn_get'],
   ['ticket_draw 20 通过第2关 tick 已领取 … 已领取 950/1000 (一键领取)', 'UI_FreeDrawView', 'UI_FreeDrawView/btn_get'],
   [
@@ -167,7 +167,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_FreeRewardDlg/list_reward/1/btn_video',
   ],
   [
-    'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … ticket_wheel 10 剩余 6天14时0分 • • … 一键领取 •',
+    'diamond ×20 gold ×10000 … video 观看 0/3 row-take ticket_wheel 1 领取 在线5分钟 … 转1次 ticket_wheel 1 转10次 ticket_wheel 10 剩余 6天14时0分 • • … 一键领取 •',
     'UI_LuckyWheelView',
   ],
   ['video 观看 1/3 row-take ticket_wheel 1 领取 在线5分钟', 'UI_LuckyWheelView', 'UI_LuckyWheelView/list_task/0/btn_video'],

@@ -142,7 +142,7 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
   ['free', E_ChainGift.Free, 'btn_get', '', 'activity.free.reward.get'],
   ['for a video', E_ChainGift.Video, 'btn_video', '', 'video.jump'],
   ['for diamonds', E_ChainGift.Items, 'btn_buy', 'diamond 120', 'activity.free.reward.get'],
-  ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order'],
+  ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order 81'],
 ])('a gift of the chain can be had %s when its turn has come', (_, type, button, price, request) => {
   fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
   const { Id, PayId } = Cfg.allArr('FreeReward').find((row) => row.Type === type) ?? {};
@@ -154,6 +154,7 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
     tap(dialog.list_reward.children[0] as KitComponent, button);
     dialog.close();
     return [...sent.map(([route, body]) => [route, (body as { PayId?: number } | null)?.PayId ?? 0]), ...told];
+    return [...sent.map(([route, body]) => [route, (body as { PayId?: number }).PayId].join(' ').trim()), ...told];
   };
   expect([take(1), take(0)]).toEqual([[[request, PayId]], ['请先领取上一档奖励']]);
 });
@@ -216,6 +217,15 @@ test('a chain of gifts is laid out in two columns that run to and fro', () => {
   expect(order(5)).toEqual(['0', '1', '3', '2', '4.', '-']);
   expect(order(7)).toEqual(['0', '1', '3', '2', '4', '5', '-', '6.']);
   expect(order(0)).toEqual([]);
+});
+
+test('arrows lead from each gift of a chain to the next one', () => {
+  const FreeRewardList = [101, 102, 103, 104, 105].map((Id) => ({ Id, Type: 1, Reward: [], Status: 0 }));
+  answers['activity.free.reward.page'] = { FreeRewardList, EndTime: 0 };
+  const cells = open('UI_FreeRewardDlg', { actInfo }).list_reward.children as KitComponent[];
+  const arrows = cells.map(({ children }) => children.filter((child) => read(child) === 'next').map(({ rotation }) => rotation));
+  expect(arrows).toEqual([[0], [90], [90], [180], [], []]);
+  expect(read(cells[5] as KitComponent)).toBe('');
 });
 
 test('the home page offers what runs and is unlocked', () => {
