@@ -262,10 +262,10 @@ test.each<[screen: keyof typeof E_ReturnUIType, button: string]>([
   ['Pet', 'UI_PetChallengeView/list_level/0/btn_start'],
   ['Endless', 'UI_EndlessRankView/btn_start'],
   ['Pvp', 'UI_PvpMatchDlg/list_match/0/btn_match'],
-])('the player returns to %s after a fight that began with %s', async (screen, button) => {
+])('a fight for %s begins with %s, and the player returns there', async (screen, button) => {
   await openScreen(button.split('/')[0] ?? '');
   await tapAt(button);
-  expect(fm.uiCtrl.returnUI).toBe(E_ReturnUIType[screen]);
+  expect([opened('UI_TransitionView') !== undefined, fm.uiCtrl.returnUI]).toEqual([true, E_ReturnUIType[screen]]);
 });
 
 test.each<[request: string, screen: string, tab?: string, payId?: number]>([
