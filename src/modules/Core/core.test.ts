@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import type { CoreBullet } from '../../auto/messages';
+import type { CoreBullet, SCMainScene } from '../../auto/messages';
 import { fm, type Screens, soundMgr } from '../../framework';
 import { frames, open, opened, settle, tap, told, useScreens } from '../../screens.fixture';
 import { E_PageIndex } from '../Menu/E_PageIndex';
@@ -27,6 +27,12 @@ test('a player with few cores is not asked to fill the line-up', () => {
 
 test('the cores for battles are known without a look at their page', () => {
   expect(fm.coreCtrl.coreTeam).toEqual([50001, 40001, 20001, 20002, 20003]);
+});
+
+test('the switches of hero cores stay as the player has left them', () => {
+  fm.coreCtrl.takeSnapshot({ HeroCloseList: [301], UseCoreList: [50001] } as SCMainScene);
+  fm.coreCtrl.updateHeroCloseList(300, true);
+  expect(fm.coreCtrl.HeroCloseList).toEqual([301, 300]);
 });
 
 test('a core tells what its new level unlocks, and explains a new card beside it', () => {
