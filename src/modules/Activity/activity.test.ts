@@ -133,7 +133,7 @@ test('the next task shows its remaining time, and the page is loaded again when 
 
 test('after midnight no chain of gifts is asked for that has just ended: the refusal would be shown to the player', () => {
   const chain = (ActivityId: string, Group: E_ActGroup, EndTime: number) => ({ ActivityId, Group, EndTime }) as ActivityInfo;
-  fm.actCtrl.updateActList([chain('old', E_ActGroup.FreeReward, NOW), chain('new', E_ActGroup.FreeReward2, NOW + 9)]);
+  fm.actCtrl.SC_ActivityPush({ ActivityList: [chain('old', E_ActGroup.FreeReward, NOW), chain('new', E_ActGroup.FreeReward2, NOW + 9)] });
   fm.SystemCtrl.setSystemRed([E_SystemRedType.ActivityFreeShop]);
   expect(sent.map(([, body]) => body)).toEqual([{ ActivityId: 'new' }]);
 });
