@@ -7,6 +7,7 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import type { UI_CompStar } from '../../auto/Common/UI_CompStar';
 import { UI_CompStarList } from '../../auto/Common/UI_CompStarList';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
+import { UI_EquipList } from '../../auto/Common/UI_EquipList';
 import { UI_EquipListItem } from '../../auto/Common/UI_EquipListItem';
 import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
@@ -305,6 +306,8 @@ test('the chosen number stays between its limits', () => {
   slider.btn_reduce.fireClick();
   for (let i = 0; i < 4; i++) slider.btn_add.fireClick();
   expect([slider.getNum(), told]).toEqual([3, [2, 3]]);
+  slider.btn_reduce.fireClick();
+  expect(slider.getNum()).toBe(2);
   slider.setUIData({ max: 1 });
   expect([slider.getNum(), slider.max]).toEqual([1, 3]);
 });
@@ -342,6 +345,8 @@ test('the portrait follows name, level and picture, and odds stand side by side'
     [bar_4, bar_3],
   ] as const)
     expect(better.x + better.width).toBeCloseTo(bar.x);
+  const bars = odds.children.filter(({ name, isShown }) => name.startsWith('bar_') && isShown);
+  expect(bars.reduce((sum, { width }) => sum + width, 0)).toBeCloseTo(odds.width - 24);
   expect(new Set(list_odds.children.map(({ y }) => y)).size).toBe(1);
   expect(list_odds.children.map(({ x }) => Math.round((4 * x) / list_odds.width))).toEqual([0, 1, 2, 3]);
 });
@@ -435,6 +440,10 @@ test('new equipment is marked', () => {
     return / new$/.test(read(cell));
   };
   expect([isMarked('a'), isMarked('b')]).toEqual([true, false]);
+});
+
+test('a list without equipment says so', () => {
+  expect(read(put(UI_EquipList.createInstance(), { items: [] }))).toBe('暂无装备');
 });
 
 test('the name of an item has the colour of its quality', () => {
