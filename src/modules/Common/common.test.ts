@@ -188,6 +188,14 @@ test('the first tap shows all rewards, and the second closes the dialog and lets
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
 });
 
+test('the first tap shows all prizes of a draw, the next one closes the dialog', () => {
+  const dialog = open('UI_GetItemDlg2', { itemBases: Array.from({ length: 10 }, () => ({ ItemId: E_ItemId.Gold, ItemCount: 5 })) });
+  dialog.btn_mask.fireClick();
+  expect(read(dialog.get_item_comp)).toBe(Array(10).fill('gold 5').join(' '));
+  dialog.btn_mask.fireClick();
+  expect(opened('UI_GetItemDlg2')).toBeUndefined();
+});
+
 test('a new hero is introduced before the other rewards are revealed', () => {
   const show = vi.spyOn(uiMgr, 'show');
   vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
@@ -266,7 +274,7 @@ test('a reward flies to its icon in the bar', () => {
   const { x, y } = img_icon.localToGlobal(img_icon.width / 2, img_icon.height / 2);
   // Another screen covers the bar.
   bar.visible = false;
-  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 6);
   expect(show.mock.calls).toEqual([['UI_FlyItemDlg', { items: [[E_ItemId.Gold, 5]], endX: x, endY: y }]]);
 });
 
