@@ -6,6 +6,7 @@ import { app, fitScreen, screen } from '../engine';
 import { BaseRed, fm, type Screens, soundMgr, uiMgr } from '../framework';
 import { frames, opened, settle, told, useScreens } from '../screens.fixture';
 import type { KitButton, KitList, KitObject, KitText } from '../uikit';
+import type { KitLoader, KitText } from '../uikit';
 import { ItemUtil } from './Item/ItemUtil';
 import { E_PageIndex } from './Menu/E_PageIndex';
 import { E_PetRedKey } from './Pet/E_PetRedKey';
@@ -481,6 +482,22 @@ test.each<[clock: string, ...taps: string[]]>([
   const before = time();
   await settle(100);
   expect(time()).not.toBe(before);
+});
+
+test.each<[ground: string, tab?: string]>([
+  ['UI_ShopPage/tile'],
+  ['UI_ChallengeView/tile'],
+  ['UI_LibraryView/tile'],
+  ['UI_HeroListView/tile'],
+  ['UI_EquipDecomposeView/tile'],
+  ['UI_EquipPage/EquipView/tile'],
+  ['UI_ActPassView/ground/tile'],
+  ['UI_TeamView/ground/tile'],
+  ['UI_ActFlipMainView/cont/UI_ActFlipShop/0/tile', 'UI_ActFlipMainView/list_tab/1'],
+])('the ground of %s has a pattern', async (ground, tab) => {
+  await openScreen(ground.split('/')[0] ?? '');
+  if (tab) await tapAt(tab);
+  expect((find(ground) as KitLoader).url).toMatch(/tile|texture/);
 });
 
 test.each<[screen: keyof Screens, ...taps: string[]]>([
