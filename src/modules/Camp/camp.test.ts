@@ -90,6 +90,7 @@ test('a search without a result keeps the list', () => {
 test('a guild is founded with the chosen flag, and renamed for a price', () => {
   fm.itemCtrl.setItems([{ ItemId: E_ItemId.Diamond, ItemCount: 500 }]);
   const founding = open('UI_CampCreateDlg');
+  expect(founding.input_name.prompt).toBe('输入营地名称，最多10个字');
   const founded = {
     GuildName: '橡果冲冲冲橡果冲冲冲',
     Notice: '八点见'.repeat(34).slice(0, 100),
@@ -355,15 +356,17 @@ test('the way to the guild leads members to its screen, and others to the list, 
   expect(told).toEqual([]);
 });
 
-test('a donation raises the level on the gate', () => {
+test('a donation lets the gift fly, and raises the level on the gate', () => {
+  const kind = { DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [{ ItemId: E_ItemId.Gold, ItemCount: 0 }] };
   answers['guild.info'] = guild();
-  answers['guild.donate.list'] = {
-    DonateList: [{ DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [{ ItemId: E_ItemId.Gold, ItemCount: 0 }] }],
-  };
+  answers['guild.donate.list'] = { DonateList: [kind] };
   answers['guild.donate'] = { GuildLv: 2, Exp: 0, MaxExp: 9 };
   const view = open('UI_CampView');
-  tap(open('UI_CampDonateView'), 'btn_cost');
-  expect(view.lbl_level.text).toBe('等级 2');
+  const donating = open('UI_CampDonateView');
+  expect(donating.ani_gift.isPlaying).toBe(false);
+  answers['guild.donate.list'] = { DonateList: [{ ...kind, Count: 1 }] };
+  tap(donating, 'btn_cost');
+  expect([donating.ani_gift.isPlaying, view.lbl_level.text]).toEqual([true, '等级 2']);
 });
 
 test('open applications follow what happens meanwhile', () => {
