@@ -161,7 +161,9 @@ test.each([
   expect(cells.map(({ lbl_cost, ctrl_enough }) => [lbl_cost.text, ctrl_enough.selectedIndex])).toEqual(
     items.map(([, need]) => [`99/${need}`, 1]),
   );
-  expect(cells.map(({ item_quality }) => item_quality.ctrl_qual.selectedIndex)).toEqual(items.map(([id]) => Cfg.get('Item', id ?? 0)?.Quality));
+  expect(cells.map(({ item_quality }) => item_quality.ctrl_qual.selectedIndex)).toEqual(
+    items.map(([id]) => Cfg.get('Item', id ?? 0)?.Quality),
+  );
   own([11, 0], [12, 99]);
   expect(cells.map(({ ctrl_enough }) => ctrl_enough.selectedIndex)).toEqual(items.map(([id]) => (id === 11 ? 0 : 1)));
 });
