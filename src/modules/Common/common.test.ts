@@ -420,6 +420,7 @@ test('a hero cheers when chosen, moves when touched, and then stands again, as d
   };
   expect([skeleton.animation, node.color]).toEqual(['idle', 0x808080]);
   expect(await after(() => hero.playSelect())).toEqual(['idle_cheering', 'idle']);
+  expect(await after(() => hero.playUp())).toEqual(['idle_cheering', 'idle']);
   expect(await after(() => hero.playWin())).toEqual(['win', 'idle']);
   expect(await after(() => hero.playRandAnim())).toEqual([expect.not.stringMatching(/^idle$/), 'idle']);
 });
@@ -481,6 +482,7 @@ test('during a battle no ways to an item are offered, and without payments none 
   const ways = (): number => {
     const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
     const { numItems } = dialog.list_way;
+    expect(dialog.access.isShown).toBe(numItems > 0);
     dialog.close();
     return numItems;
   };
