@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_ChainGift, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
 import { BaseRed, Cfg, fm, soundMgr, uiMgr } from '../../framework';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
@@ -9,6 +10,7 @@ import { read } from '../reading.fixture';
 import { ActUtil } from './ActUtil';
 import { E_ActFreeRewardRedKey } from './E_ActRedKey';
 import { snake } from './snake';
+import type { UISevenDaySignItem } from './view/UISevenDaySignItem';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
 
@@ -112,6 +114,8 @@ test('the next task shows its remaining time, and the page is loaded again when 
   // The video task does not count as claimable here.
   tap(view, 'btn_get');
   expect(told).toEqual(['暂无可领奖励']);
+  // They light the red dot of the entrance.
+  expect(fm.actCtrl.wheelTasks).toHaveLength(4);
   const pages = () => sent.filter(([route]) => route === 'online.roulette.task.page').length;
   expect(pages()).toBe(1);
   frames(60);
@@ -201,6 +205,13 @@ test('the last day of the sign-in fills a line of its own', () => {
   expect([last?.x, (last?.width ?? 0) > 3 * (first?.width ?? 0)]).toEqual([first?.x, true]);
 });
 
+test('in the sign-in only the rewards of a day that can be claimed glow', () => {
+  const reward = { ItemId: E_ItemId.Gold, ItemCount: 5 };
+  answers['activity.week.sign.page'] = { WeekDayList: [2, 1, 0].map((Status, day) => ({ Value: day + 1, Status, FreeReward: [reward] })) };
+  const days = open('UI_SevenDaySignDlg').list_six.children as UISevenDaySignItem[];
+  expect(days.map(({ list_reward }) => (list_reward.children[0] as UI_RewardItem).ring.isShown)).toEqual([false, true, false]);
+});
+
 test('a chain of gifts closes when it ends', () => {
   fm.actCtrl.resetActList([actInfo]);
   open('UI_FreeRewardDlg', { actInfo });
@@ -244,8 +255,10 @@ test('the home page offers what runs and is unlocked', () => {
   expect(offered(groups, all)).toBe(
     '首充 七日嘉年华 组队 海岛寻宝 超值礼包 连锁礼包 通行证 特惠活动 金猪罐 任务 英雄扭蛋 千抽福利 幸运转盘 七日签到',
   );
+  expect(fm.actCtrl.monthCardOpenCondition()).toBe(true);
   expect(offered([], all)).toBe('组队 任务 英雄扭蛋 七日签到');
   expect(offered(groups, [])).toBe('连锁礼包');
+  expect(fm.actCtrl.monthCardOpenCondition()).toBe(false);
   expect(offered(groups, all, false)).toBe('组队 超值礼包 连锁礼包 金猪罐 任务 英雄扭蛋 千抽福利 幸运转盘 七日签到');
 });
 
