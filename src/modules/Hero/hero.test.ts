@@ -10,6 +10,7 @@ import { E_TipsEffect } from '../System/E_System';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
+import type { UIUmbrixItem } from './view/UIUmbrixItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 
@@ -271,6 +272,9 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   answers['umbrix.page'] = { UmbrixList: [weapon(1, 0), weapon(2, 1, 1), weapon(3, -1)] };
   const view = open('UI_UmbrixView');
   expect([view.sidx, view.ctrl_state.selectedIndex, view.lbl_add.text]).toEqual([1, 2, '所有伤害 +1.75%']);
+  // Only the third one can be paid.
+  const dots = view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).red.visible);
+  expect([view.red.visible, dots]).toEqual([false, [false, false, true]]);
   view.sidx = 2;
   view.refreshUmbrix();
   const shown = vi.spyOn(uiMgr, 'show');
@@ -287,6 +291,7 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   view.sidx = 0;
   view.refreshUmbrix();
   tap(view, 'btn_load');
+  expect(shown).toHaveBeenCalledTimes(2);
   expect([...fm.umbrixCtrl.umbrixMap.values()].map(({ IsWear }) => IsWear)).toEqual([1, 0, 0]);
 });
 
