@@ -424,6 +424,13 @@ test.each<[button: string, ...taps: string[]]>([
   ['UI_PetListView/btn_skill_detail', 'UI_PetListView/btn_skill_detail'],
   ['UI_PetUpgradeDlg/btn_confirm', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
   ['UI_UmbrixView/btn_load', 'UI_UmbrixView/btn_unload'],
+  [
+    'UI_HeroInfoDlg/btn_up_star',
+    'UI_HeroListView/list_hero/1',
+    'UI_HeroListView/btn_upgrade',
+    'UI_HeroInfoDlg/tab_starUp',
+    'UI_HeroInfoDlg/btn_up_star',
+  ],
   ['UI_FriendReqDlg/list_friend', 'UI_FriendReqDlg/list_friend/0/btn_agree'],
   ['UI_FriendDlg/list_black', 'UI_FriendDlg/tab_black', 'UI_FriendDlg/list_black/0/btn_send'],
   ['UI_FriendDlg/list_delete/0', 'UI_FriendDlg/btn_to_delete', 'UI_FriendDlg/list_delete/0/bg'],

@@ -148,6 +148,10 @@ const talents = (level: number, big: number): void => {
 const row = (view: { list_skill: { itemIndexToChildIndex(index: number): number; children: unknown[] } }, index: number) =>
   view.list_skill.children[view.list_skill.itemIndexToChildIndex(index)] as UITalentListItem2;
 
+const middle = (object: KitObject) => object.localToGlobal(object.width / 2, object.height / 2);
+/** Height of the light on the screen. */
+const lightOf = (view: Screens['UI_TalentView2']) => view.localToGlobal(0, view.up_line.y).y;
+
 test("the talent tree opens at its foot, and its branches are lit up to the player's level", () => {
   fm.itemCtrl.itemMap.set(1, 10);
   fm.StageCtrl.maxStage = 3;
@@ -164,7 +168,7 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   ]);
   expect(view.up_line.height).toBe(0);
 
-  answers['talent.upgrade.all'] = { Talent: { Level: 5, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
+  answers['talent.upgrade.all'] = { Talent: { Level: 4, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
   tap(view, 'btn_up');
   frames(30);
   expect([foot.unlock_left, foot.unlock_right, foot.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, true]);
@@ -172,8 +176,8 @@ test("the talent tree opens at its foot, and its branches are lit up to the play
   const second = row(view, last - 1);
   expect(second.talent_2.uiData).toMatchObject({ id: 4, unlock: 1 });
   expect([foot.ctrl_odd.selectedIndex, second.ctrl_odd.selectedIndex]).toEqual([0, 1]);
-  expect([second.unlock_right, second.unlock_left, second.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, false]);
-  expect(view.focusIndex).toBe(last - 1);
+  expect([second.unlock_right, second.unlock_left, second.unlock_bottom].map(({ visible }) => visible)).toEqual([true, false, false]);
+  expect(lightOf(view)).toBeCloseTo(middle(second).y);
   tap(view, 'btn_up');
   expect(told).toEqual(['暂无可升级的天赋']);
 });
@@ -203,7 +207,17 @@ test("the light stands in the row of the player's level, and no talent glows tha
   // Gold arrives.
   fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 10 }]);
   expect(read(cell.talent_1)).toBe('slot-glow slot-next health dot');
-  expect(view.localToGlobal(0, view.up_line.y).y).toBeCloseTo(cell.localToGlobal(0, cell.height / 2).y);
+  expect(lightOf(view)).toBeCloseTo(middle(cell).y);
+  tap(cell.talent_1, 'img_bg');
+  frames(60);
+  // A copy of the icon lies on the tapped one.
+  const dialog = opened('UI_TalentDetailDlg') as Screens['UI_TalentDetailDlg'];
+  expect(middle(dialog.talent_icon)).toEqual(middle(cell.talent_1));
+  dialog.close();
+  // The tree stays where the player looks.
+  view.list_skill.scrollToItem(0);
+  fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 20 }]);
+  expect(view.list_skill.scroller?.y).toBe(0);
 });
 
 test('the overview tells big talents by their texts, and sums up the attributes of all others', () => {
@@ -215,6 +229,10 @@ test('the overview tells big talents by their texts, and sums up the attributes 
     ExtraAttr: [[E_BaseAttributeType.Atk, 5]],
   });
   Cfg.loadJson({ Talent: [talent(1, 0), talent(2, 1), talent(3, 0), talent(4, 1), talent(5, 1)], Talent2: [] });
+  talents(1, 0);
+  const first = open('UI_TalentTotalDlg');
+  expect(read(first)).toBe('天赋总览 攻击 +5');
+  first.close();
   talents(4, 0);
   expect(read(open('UI_TalentTotalDlg'))).toBe('天赋总览 攻击 +10 天赋2 天赋4');
 });
@@ -245,10 +263,6 @@ test('a talent is bought in its dialog, at its own price', () => {
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
   expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
-  // A copy of the icon lies on the tapped one.
-  frames(60);
-  const middle = (object: KitObject | undefined) => object?.localToGlobal(object.width / 2, object.height / 2);
-  expect(middle(dialog?.talent_icon)).toEqual(middle(icon));
   answers['talent.upgrade2'] = { Talent: { Level: 1, Consume: [{ ItemId: 15, ItemCount: 99 }] } };
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
