@@ -196,9 +196,12 @@ test('only the target of a step can be tapped', () => {
     ]).toEqual([false, true, true, true, true]);
   const { chat } = overlay;
   expect([chat.isShown, chat.lbl_info.text, chat.y + chat.height < y || chat.y > y]).toEqual([true, '出发吧', true]);
+  expect([overlay.selected.width, overlay.selected.height]).toEqual([btn_play.width, btn_play.height]);
   // There is room for the hand below the target.
   expect(overlay.froceArrow.scaleY).toBe(1);
   expect(tap(btn_play)).toEqual(['play', 2]);
+  // This step has no tip.
+  expect(chat.isShown).toBe(false);
   expect(tap(btn_play)).toEqual([2]);
   expect(tap(strip)).toEqual([3]);
   // The target itself starts another guide, which stays active.
