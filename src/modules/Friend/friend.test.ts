@@ -5,6 +5,7 @@ import { fm } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
+import { read } from '../reading.fixture';
 import { E_UserCtrl } from '../shared/E_User';
 import type { UIFriendAddItem } from './view/UIFriendAddItem';
 import type { UIFriendDeleteItem } from './view/UIFriendDeleteItem';
@@ -31,7 +32,8 @@ test('the chosen friends of a scrolled list are removed, and a new list clears t
     tap(row<UIFriendDeleteItem>(dialog.list_delete, item), 'bg');
   };
   for (const item of [2, 30, 31, 30]) choose(item);
-  expect(row<UIFriendDeleteItem>(dialog.list_delete, 31).ctrl_select.selectedIndex).toBe(1);
+  const chosen = row<UIFriendDeleteItem>(dialog.list_delete, 31);
+  expect([chosen.ctrl_select.selectedIndex, read(chosen)]).toEqual([1, expect.stringContaining('300 P31')]);
   sent.length = 0;
   answers['friend.delete.friend'] = {};
   answers['friend.list'] = { FriendList: people(3), LeftGiftTime: 10 };
@@ -46,7 +48,7 @@ test('the chosen friends of a scrolled list are removed, and a new list clears t
   answers['friend.list'] = { FriendList: [], LeftGiftTime: 10 };
   choose(0);
   tap(dialog, 'btn_delete');
-  expect(dialog.ctrl_delete.selectedIndex).toBe(0);
+  expect([dialog.ctrl_delete.selectedIndex, read(dialog)]).toEqual([0, expect.stringContaining('暂无好友')]);
   tap(dialog, 'btn_to_delete');
   expect(told).toEqual(['好友列表为空']);
 });
@@ -76,6 +78,8 @@ test('the result of a search stays until the player goes back, and players with 
   dialog.ctrl_page.selectedIndex = 1;
   frames(2);
   sent.length = 0;
+  frames(30);
+  expect(read(dialog.list_search)).toContain('300 P1');
   tap(row<UIFriendAddItem>(dialog.list_search, 1), 'btn_send');
   // Whoever had asked the player before is a friend now.
   expect(sent.map(([route]) => route)).toEqual(['friend.add.friend', 'friend.list']);
