@@ -83,22 +83,31 @@ test('a hero strolls to a place, rests for five seconds, and goes on; the next v
   const [{ wanderer }, pet] = figures[0] as [UIWanderHero, UIWanderPet];
   const distance = () => Math.hypot(wanderer.x - pet.wanderer.x, wanderer.y - pet.wanderer.y);
   const place = () => ({ x: wanderer.x, y: wanderer.y });
+  const anim = () => wanderer.figure.spine.spine.skeleton.animation;
+  const heights: number[] = [];
+  const petStart = [pet.x, pet.y];
   let nearest = distance();
   for (let round = 0; round < 5; round++) {
     const { tx, ty } = wanderer;
+    heights.push(ty);
     for (let i = 0; i < 600 && (wanderer.x !== wanderer.tx || wanderer.y !== wanderer.ty); i++) {
+      expect(anim()).toMatch(/stroll|run/);
       frames(1);
       nearest = Math.min(nearest, distance());
     }
     const rest = place();
     frames(290);
-    expect(place()).toEqual(rest);
+    expect([place(), anim()]).toEqual([rest, expect.stringContaining('idle')]);
     frames(20);
     expect([wanderer.tx, wanderer.ty]).not.toEqual([tx, ty]);
     expect(rest.x).toBeGreaterThanOrEqual(0);
     expect(rest.x).toBeLessThanOrEqual(wanderer.lx);
   }
   expect(nearest).toBeGreaterThan(20);
+  expect(Math.max(...heights) - Math.min(...heights)).toBeGreaterThan(20);
+  expect([pet.x, pet.y]).not.toEqual(petStart);
+  // Who is further down stands in front.
+  expect(wanderer.figure.node.depth > pet.node.depth).toBe(wanderer.y > pet.y);
   const last = fm.canteenCtrl.islandHeroPos.get(0);
   opened('UI_IslandPage')?.close();
   frames(30);
