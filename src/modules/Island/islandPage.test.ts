@@ -107,7 +107,7 @@ test('a hero strolls to a place, rests for five seconds, and goes on; the next v
   expect(Math.max(...heights) - Math.min(...heights)).toBeGreaterThan(20);
   expect([pet.x, pet.y]).not.toEqual(petStart);
   // Who is further down stands in front.
-  expect(wanderer.figure.node.depth > pet.node.depth).toBe(wanderer.y > pet.y);
+  expect(Math.sign(wanderer.figure.node.depth - pet.node.depth)).toBe(Math.sign(wanderer.y - pet.y));
   const last = fm.canteenCtrl.islandHeroPos.get(0);
   opened('UI_IslandPage')?.close();
   frames(30);
