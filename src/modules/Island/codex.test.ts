@@ -29,9 +29,12 @@ test('the codex has tabs and pages, and red dots lead to a claimable reward', ()
   ]);
   expect(fm.libraryCtrl.hasReward()).toBe(true);
 
+  const pageDots = () => view.list_page.children.map((page) => (page as UILibraryPageItem).red.visible);
+  expect(pageDots()).toEqual([true, false, false]);
   fm.libraryCtrl.SC_Island_CodexReward(SEEN);
-  expect([states().slice(0, 3), dots()]).toEqual([
+  expect([states().slice(0, 3), dots(), pageDots()]).toEqual([
     [2, 2, 0],
+    [false, false, false],
     [false, false, false],
   ]);
   // Traps are not in the codex.
