@@ -15,6 +15,7 @@ import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { repeatedHeroes } from './repeatedHeroes';
 import type { UIDraw2ExplainItem } from './view/UIDraw2ExplainItem';
 import type { UIDraw2PetItem } from './view/UIDraw2PetItem';
+import type { UIDraw2WishItem } from './view/UIDraw2WishItem';
 
 import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
 
@@ -206,7 +207,10 @@ test('slots are given up at once; before a good one the player is asked, but not
   const view = open('UI_Draw2View');
   sent.length = 0;
   answers['three.draw.give.up'] = page([EPIC, RARE, 8031]);
+  frames(60);
   tap(view, 'btn_giveup');
+  // The new companions drop in.
+  expect(view.drawItem0.anim.isPlaying).toBe(true);
   expect(routes()[0]).toBe('three.draw.give.up');
   expect(view.drawItem0.uiData.reward.Award[0]?.ItemId).toBe(EPIC);
   view.refresh(page([RARE, EPIC, LEGEND]));
@@ -423,6 +427,12 @@ test.each([
   const { list_explain } = open('UI_Draw2ExplainDlg', { RandonType, helpId });
   const first = (list_explain.children as UIDraw2ExplainItem[]).map(({ list_pet }) => list_pet.children[0] as UIDraw2PetItem);
   expect(first.slice(0, 2).map(({ ctrl_qual }) => ctrl_qual.selectedIndex)).toEqual([6, 5]);
+});
+
+test('the pets to wish for have the colours of their quality', () => {
+  const { list_pet } = open('UI_Draw2WishDlg', { wishId: 0 });
+  const colours = new Set(list_pet.children.map((pet) => (pet as UIDraw2WishItem).ctrl_qual.selectedIndex));
+  expect([...colours]).toEqual([4, 5, 6]);
 });
 
 test('of two equal heroes in a draw the first is new, and the second is shown as shards', () => {
