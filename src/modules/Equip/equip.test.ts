@@ -633,7 +633,7 @@ test('the smith promotes and refines the piece of the chosen slot, if the player
   expect(sent).toEqual(['equip.upgrade', 'equip.refine'].map((route) => [route, { EquipUlid: 'w2' }]));
   answers['equip.upgrade'] = { LeftItem: [{ ItemId: 11, ItemCount: 0 }] };
   tap(view, 'btn_up');
-  expect(canPromote()).toBe(false);
+  expect([canPromote(), view.anim_hit.isPlaying]).toEqual([false, true]);
 });
 
 test('at the highest level the smith offers no enhancement', () => {

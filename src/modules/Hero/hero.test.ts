@@ -78,6 +78,7 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   tap(view, 'btn_wear');
   expect(fm.heroCtrl.useHeroId).toBe(302);
   expect(view.ctrl_state.selectedIndex).toBe(2);
+  expect(view.spine.spine.skeleton.animation).toBe('idle_cheering');
 });
 
 test.each(['UI_HeroListView', 'UI_UmbrixView'] as const)('on low screens the figure of %s is smaller', (screen) => {
@@ -103,7 +104,7 @@ test('each level is compared with its own price, and the red dot of the stars fo
   };
   const shown = vi.spyOn(uiMgr, 'show');
   tap(dialog, 'btn_upgrade');
-  expect(rose).toEqual([E_TipsEffect.Level]);
+  expect([rose, dialog.spine.spine.skeleton.animation]).toEqual([[E_TipsEffect.Level], 'idle_cheering']);
   // He does not change the power of the player, who has chosen another hero.
   expect(shown.mock.calls[0]).toEqual(['UI_TipsEffect', { type: E_TipsEffect.HP, power: 1000, add: 35 }]);
   expect([dialog.lbl_atk_add1, dialog.lbl_hp_add1, dialog.lbl_atk_add2].map(({ visible }) => visible)).toEqual([true, false, false]);
