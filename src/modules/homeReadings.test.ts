@@ -174,6 +174,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['<pet/204> life_sweet … 激活成功', 'UI_PetListView', 'UI_PetListView/list_pet/3', 'UI_PetListView/btn_active', 'UI_PetGetDlg/btn_close'],
   ['已装配的技能 row-lock 空位', 'UI_PetListView', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_2', 'UI_PetListView/btn_cancel'],
   ['4星 攻击+5.4%,生命+5.4% … 201 96/5 … 升星成功', 'UI_PetListView', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
+  [
+    'star star star star star gain_speed 5星 攻击+6%,生命+6% 已满星 … 升星成功',
+    'UI_PetListView',
+    'UI_PetListView/btn_upgrade',
+    'UI_PetUpgradeDlg/btn_confirm',
+    'UI_PetUpgradeDlg/btn_confirm',
+  ],
   ['核心阵容 上阵的核心会在战斗中陪你冒险', 'UI_PetPage', 'UI_PetPage/PetView/btn_help'],
   [
     'hole-chosen plus • plus • life_wings … gain_study 伤害+4%；主线、无尽和打龙开战时多选1张技能卡，3星起2张 装配',
@@ -279,6 +286,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActPassView/btn_get',
   ],
   [
+    'banner-fund 等级基金 账号等级就是基金等级 免费 等级 付费 row-take diamond 30 diamond 120 lock 领取 未解锁 35 … 一键领取 解锁奖励 ¥68',
+    'UI_ActPassView',
+    'UI_ActPassView/list_btn/2',
+  ],
+  ['banner-heroes 英雄通行证 升级英雄提升等级 … 0/100 等级 0', 'UI_ActPassView', 'UI_ActPassView/list_btn/3'],
+  [
     'banner-pets 宠物通行证 … 0/50 等级 0 … core_essence 22 core_essence 44 lock 未达成 未解锁 1 … 解锁奖励 ¥30',
     'UI_ActPassView',
     'UI_ActPassView/list_btn/1',
@@ -325,6 +338,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
 
   ['每日充值 每天充值达到指定金额即可领取奖励。', 'UI_ActContainer4View2', 'UI_ActContainer4View2/cont/UI_ActDailyRecharge/0/btn_info'],
+  [
+    '每月特惠 diamond 600 box_hero 20 key_advanced 3 ¥30 tag-red 限购 0/1 超值 … tab-chosen 每月 • 剩余时间：15天13时59分',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/3',
+    'UI_ActContainer4View2/cont/UI_ActTehui/0/btn_month',
+  ],
   ['tab-chosen 每周', 'UI_ActContainer4View2', 'UI_ActContainer4View2/list_tab/3', 'UI_ActContainer4View2/cont/UI_ActTehui/0/btn_week'],
 
   // Shop

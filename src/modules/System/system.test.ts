@@ -385,7 +385,7 @@ test('a mask covers the screens until a text is loaded, and one that could not b
     expect(fm.uiCtrl.loadingLevel).toBe(i ? 0 : 1);
     await settle();
     lines.push(dialog.list_info.numItems > 1);
-    expect(fm.uiCtrl.loadingLevel).toBe(0);
+    expect([fm.uiCtrl.loadingLevel, read(dialog).includes('暂无内容')]).toEqual([0, i === 0]);
     uiMgr.init();
   }
   expect([lines, load.mock.calls.length]).toEqual([[false, true, true], 2]);
@@ -421,6 +421,13 @@ test('a name has 1 to 10 characters, and a rename card is used before diamonds',
   answers['main.change.name'] = { NameCode: 100 };
   fm.userCtrl.CS_MainScene_ChangeName(1, '好名字');
   expect([told.at(-1), profile.txt_name.text, opened('UI_RenameDlg')]).toEqual(['昵称修改成功', '好名字', undefined]);
+});
+
+test('a tap anywhere closes the dialog of a new level, also between its rewards', () => {
+  const dialog = open('UI_AccountUpDlg', { level: 12, reward: [{ ItemId: E_ItemId.Gold, ItemCount: 5 }] });
+  frames(60);
+  dialog.list_reward.fireClick();
+  expect(dialog.isDisposed).toBe(true);
 });
 
 test('a banner counts to the new value and disappears', () => {
