@@ -1,11 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { E_SystemRedType } from '../../../content/enums';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
 import { trouble } from '../../boot/trouble';
 import { currentScene, GameNode, loadScene, registerScene } from '../../engine';
-import { fm, soundMgr, uiMgr } from '../../framework';
+import { BaseRed, fm, soundMgr, uiMgr } from '../../framework';
 import { Server, StatusCode } from '../../network';
 import { frames, open, opened, settle, useScreens } from '../../screens.fixture';
+import { E_FightRedKey } from '../Main/E_FightRedKey';
+import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { GameStart } from './GameStart';
 import { E_ReturnUIType } from './UICtrl';
@@ -39,6 +42,7 @@ test.each(['MainScene', 'game'])('when the session ends in the scene %s, the log
   uiMgr.waitInLine('UI_AccountUpDlg', { level: 2 });
   const { config } = fm.GameCtrl;
   config.OpenAutoHeroMove = config.OpenAutoChooseSkill = true;
+  fm.userCtrl.UserName = '橡果';
   fm.uiCtrl.accountFrozen();
   await settle();
   expect([currentScene()?.name, GameStart.relogin, opened('UI_UserDlg')]).toEqual(['MainScene', true, undefined]);
@@ -48,18 +52,28 @@ test.each(['MainScene', 'game'])('when the session ends in the scene %s, the log
   expect([stop.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
   // The next player may be another one.
   expect([fm.GameCtrl.config.OpenAutoHeroMove, fm.GameCtrl.config.OpenAutoChooseSkill]).toEqual([false, false]);
+  expect([fm.userCtrl.UserName, fm.sdkCtrl.channel]).toEqual(['', Global.channel]);
+  const dots = () => {
+    frames(20);
+    return [E_FightRedKey.Notice, E_PetRedKey.Pet_Switch].map((key) => BaseRed.getRed(key)?._red);
+  };
+  expect(dots()).toEqual([false, false]);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.Notice, E_SystemRedType.PetUpgrade]);
+  expect(dots()).toEqual([true, true]);
   uiMgr.checkShowInLine();
   frames(2);
   expect(opened('UI_AccountUpDlg')).toBeUndefined();
 });
 
-test('after a battle the home page opens, without the screens and the music of the battle', async () => {
+test('after a battle the home page opens, without the screens, the music and the teammate of the battle', async () => {
   for (const name of ['MainScene', 'game']) registerScene(name, () => new GameNode());
   const stop = vi.spyOn(soundMgr, 'stopMusic');
   loadScene('game');
   frames(2);
   open('UI_SettingDlg');
+  Object.assign(fm.TeamCtrl, { InvitePlayerId: '7', teammalesAttr: {} });
   GameStart.FightEnd();
   await settle();
   expect([currentScene()?.name, opened('UI_SettingDlg'), stop.mock.calls.length]).toEqual(['MainScene', undefined, 1]);
+  expect(fm.TeamCtrl.InvitePlayerId).toBe('');
 });
