@@ -5,7 +5,7 @@ import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { UI_GetWayItem } from '../../auto/Common/UI_GetWayItem';
 import type { ActivityInfo, UserInfo } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
-import { fm, uiMgr } from '../../framework';
+import { Cfg, fm, uiMgr } from '../../framework';
 import { Server, StatusCode } from '../../network';
 import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
@@ -229,6 +229,21 @@ test.each([1, 2, 4])('the bubble of a chest at the edge has room for %i rewards,
   expect(last.y + last.height).toBeLessThanOrEqual(list.height);
   expect(list.x + list.width / 2).toBeLessThan(bubble.width);
   expect(bubble.lbl_title.x + bubble.lbl_title.width / 2).toBeCloseTo(list.x);
+});
+
+test('the list of functions opens at a gift that can be claimed, and ends with those that are claimed', () => {
+  const gifts = Cfg.allArr('FunctionEnabled')
+    .filter(({ DisplayReward }) => DisplayReward[0]?.length)
+    .sort((a, b) => a.Order - b.Order);
+  const [first, late] = [gifts[0], gifts.at(-1)] as [(typeof gifts)[0], (typeof gifts)[0]];
+  fm.SystemCtrl.unlockFuncs = [first.Id, late.Id];
+  fm.SystemCtrl.getedFunctionReward = [first.Id];
+  const { list_func } = open('UI_FunctionPreviewDlg');
+  frames(30);
+  expect(read(list_func)).toContain('领取');
+  list_func.scrollToItem(gifts.length - 1);
+  frames(2);
+  expect(read(list_func.children.at(-1) as KitObject)).toContain(first.Name);
 });
 
 test('the bubble of a chest stands above it', () => {

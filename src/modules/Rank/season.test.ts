@@ -6,6 +6,7 @@ import { answers, frames, NOW, open, opened, tap, told, useScreens } from '../..
 import { expectSeen, read } from '../reading.fixture';
 import { T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
+import { E_RankType } from './E_Rank';
 import type { UIMatchItem } from './view/UIMatchItem';
 
 import.meta.glob(['./view/*.ts', '../Camp/view/UICampFlag*.ts', '../System/view/UIEndlessLastRankDlg.ts'], { eager: true });
@@ -80,6 +81,20 @@ test.each([
   const view = open(name);
   frames(30);
   expectSeen(`虚位以待 medal-3 step-2 <weapon/2> … medal-2 301 玩家2 ${own} … tier-3 当前段位\n黄金`, read(view));
+});
+
+test.each([
+  ['the season and each day', E_RankType.Endless, true],
+  ['the season only', E_RankType.BoosTrial, false],
+])('ranks bring rewards for %s', (_, rankType, isDaily) => {
+  expect(read(open('UI_EndlessRankRewardView', { rank: 0, rankType })).includes('每日奖励')).toBe(isDaily);
+});
+
+test.each([
+  [E_RankType.BoosTrial, true],
+  [E_RankType.TalentChallenge, false],
+])('the board %i leads to its rewards if it has any: %s', (rankType, hasRewards) => {
+  expect(open('UI_RankTemplateView', { rankType }).btn_reward.isShown).toBe(hasRewards);
 });
 
 test('the weakest opponent comes first, and the player fights the one whom he has chosen', () => {

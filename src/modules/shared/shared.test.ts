@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { E_OpenId } from '../../../content/vocabulary';
-import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
+import type { SCMainScene, SCServerList, ServerInfo, UserData } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
 import type { PlatformSDK } from '../../boot/PlatformSDK';
@@ -314,6 +314,30 @@ describe('rewarded videos', () => {
     fm.sdkCtrl.showAd(108);
     expect(seen).toEqual([]);
   });
+});
+
+test('the platform is told who plays, what is paid and which battles are fought', () => {
+  const heard: unknown[] = [];
+  Object.assign(sdk, {
+    roleLogin: (id: string) => heard.push(['role', id]),
+    pay: (order: object) => heard.push(['pay', order]),
+    track: (type: string, record: object) => heard.push([type, record]),
+  });
+  const { userCtrl, sdkCtrl } = fm;
+  userCtrl.SC_Login({ UserData: { UserId: 7, PlayerId: '77' } as UserData, IsNew: 0, Moves: 0 });
+  answers = { 'recharge.create.order': { TradeNo: 'T1', GoodsPrice: 6, GoodsName: '月卡', PlayerId: '77' } };
+  sdkCtrl.pay(21, 'offer');
+  sdkCtrl.track_area_log(3, 2);
+  sdkCtrl.track_battle_log('b1', '1', 3, {});
+  sdkCtrl.track_battle_result({ battle_uid: 'b1' });
+  const order = { trade_no: 'T1', good_price: 6, good_name: '月卡', player_id: '77', ext: '{"act_id":"offer"}' };
+  expect(heard).toEqual([
+    ['role', '77'],
+    ['pay', expect.objectContaining(order)],
+    ['area_log', { stageId: 3, areaId: 2 }],
+    ['battle_log', expect.objectContaining({ battle_uid: 'b1', battle_type: '1', map_id: 3 })],
+    ['battle_result', { battle_uid: 'b1' }],
+  ]);
 });
 
 test('a remote file has a new address for each version', () => {
