@@ -71,6 +71,13 @@ async function openLogin(isThere = true): Promise<{ page: Screens['UI_LoginPage'
   return { page, connect };
 }
 
+const lists = ['Item', 'Equip', 'Rune', 'Activity', 'Privilege', 'Config', 'Red', 'HeroClose', 'VideoLeftTime', 'UseCore'];
+/** The data for the home page of a player who owns nothing. */
+const snapshot = {
+  ...Object.fromEntries(lists.map((name) => [`${name}List`, []])),
+  ...{ UserInfo: { Level: 5, MaxStage: 4 }, UnlockScene: [], UnlockGift: [], TrafficStatus: [], UnlockMonster: [], RewardMonster: [] },
+};
+
 test('the player names the account, has to agree, and sees which servers are recommended or closed', async () => {
   const ServerList = [
     server(1),
@@ -257,11 +264,8 @@ test('the home page takes the place of the login page, after which offers open',
   answers['account.get.server'] = { ServerList: [server(1)], MyLastServer: 1, MyServerList: [], Notice: [] };
   answers['account.enter.server'] = { Result: 1 };
   answers['login.login'] = { IsNew: 0, UserData: { UserId: 7 } };
-  const lists = ['Item', 'Equip', 'Rune', 'Activity', 'Privilege', 'Config', 'Red', 'HeroClose', 'VideoLeftTime', 'UseCore'];
-  answers['main.scene'] = {
-    ...Object.fromEntries(lists.map((name) => [`${name}List`, []])),
-    ...{ UserInfo: { Level: 5, MaxStage: 4 }, UnlockScene: [], UnlockGift: [], TrafficStatus: [], UnlockMonster: [], RewardMonster: [] },
-  };
+  answers['main.scene'] = snapshot;
+  answers['login.get.time'] = { Timestamp: NOW + 500, CorssDayTimeStamp: NOW + 600 };
   const { page, connect } = await openLogin();
   const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
   account.input.text = 'acorn';
@@ -279,6 +283,8 @@ test('the home page takes the place of the login page, after which offers open',
   expect([opened('UI_MainPage') !== undefined, opened('UI_MainMenu') !== undefined, page.isDisposed]).toEqual([true, true, true]);
   expect(offer).toHaveBeenCalled();
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1, 1]);
+  // The day changes by the server's clock.
+  expect(fm.SystemCtrl.midnight).toBe(1000 * (NOW + 600));
 });
 
 test('without the login server the player is asked after every fourth attempt', async () => {
@@ -430,4 +436,16 @@ test('who is sent out of a battle comes to the login page', async () => {
   loadScene('MainScene');
   await settle();
   expect(opened('UI_LoginPage')).toBeDefined();
+});
+
+test('after the first battle the home page opens with the data of the player, and then shows what has waited', async () => {
+  withStorage();
+  Global.isGameInit = true;
+  GameStart.relogin = false;
+  answers['main.scene'] = snapshot;
+  const line = vi.spyOn(uiMgr, 'checkShowInLine');
+  loadScene('MainScene');
+  await settle(5);
+  const pages = (['UI_MainPage', 'UI_MainMenu', 'UI_LoginPage'] as const).map((page) => opened(page) !== undefined);
+  expect([pages, fm.userCtrl.level, line.mock.calls.length]).toEqual([[true, true, false], 5, 1]);
 });
