@@ -36,7 +36,7 @@ import { MainScene } from './MainScene';
 import { revealHome } from './revealHome';
 import './registerMainScene';
 
-import.meta.glob(['./view/*.ts', '../{System,Main,Menu,Guide}/view/*.ts'], { eager: true });
+import.meta.glob(['./view/*.ts', '../{System,Main,Menu,Guide,Msg}/view/*.ts'], { eager: true });
 
 useScreens('Login');
 
@@ -446,6 +446,17 @@ test('after the first battle the home page opens with the data of the player, an
   const line = vi.spyOn(uiMgr, 'checkShowInLine');
   loadScene('MainScene');
   await settle(5);
-  const pages = (['UI_MainPage', 'UI_MainMenu', 'UI_LoginPage'] as const).map((page) => opened(page) !== undefined);
-  expect([pages, fm.userCtrl.level, line.mock.calls.length]).toEqual([[true, true, false], 5, 1]);
+  const pages = (['UI_MainPage', 'UI_MainMenu', 'UI_MsgView', 'UI_Guide', 'UI_LoginPage'] as const).filter((page) => opened(page));
+  expect(pages).toEqual(['UI_MainPage', 'UI_MainMenu', 'UI_MsgView', 'UI_Guide']);
+  expect([fm.userCtrl.level, line.mock.calls.length]).toEqual([5, 1]);
+  // A new player's first victory changes more than pushes tell.
+  const requests = [];
+  for (const isNew of [1, 0]) {
+    fm.userCtrl.isNew = isNew;
+    sent.length = 0;
+    loadScene('MainScene');
+    await settle(5);
+    requests.push(sent.some(([route]) => route === 'main.scene'));
+  }
+  expect(requests).toEqual([true, false]);
 });
