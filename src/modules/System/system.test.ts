@@ -335,6 +335,16 @@ test('the mailbox opens at the first unread mail, behind those of the last weeks
   expect(row?.uiData.data.MailId).toBe('30');
 });
 
+test.each([
+  ['unread, without a gift', 0, [], '(删除已读) (一键领取)'],
+  ['read, without a gift', 1, [], '删除已读 (一键领取)'],
+  ['read, with a gift', 1, [{ ItemId: E_ItemId.Gold, ItemCount: 5 }], '(删除已读) 一键领取'],
+  ['claimed', 2, [{ ItemId: E_ItemId.Gold, ItemCount: 5 }], '删除已读 (一键领取)'],
+])('for a mail that is %s the mailbox offers what can be done', (_, IsRead, Reward, buttons) => {
+  answers['mail.page'] = { MailInfo: [{ MailId: '1', Title: '信', CreateTime: NOW, IsRead, Reward }] };
+  expect(read(open('UI_MailDlg'))).toContain(buttons);
+});
+
 test('a question always gets an answer, however the dialog is closed', () => {
   const heard: string[] = [];
   const [okCb, cancleCb] = [() => heard.push('yes'), () => heard.push('no')];
