@@ -306,8 +306,13 @@ test('who refuses the agreements leaves the game', () => {
 test('offers take turns, one at a login, and each opens once a day', () => {
   withStorage();
   for (const offer of [R_FirstRechargeRed, R_ActLimitRed]) vi.spyOn(offer, 'condition').mockReturnValue(true);
-  fm.StageCtrl.maxStage = 3;
   const queued = vi.spyOn(uiMgr, 'showInLine').mockImplementation(() => {});
+  // Beginners play first.
+  fm.StageCtrl.maxStage = 2;
+  showFirstPopups();
+  expect(queued.mock.calls.splice(0).flat()[0]).toBe('UI_LimitBuyDlg');
+  withStorage();
+  fm.StageCtrl.maxStage = 3;
   const [first, limited] = ['UI_FirstRechargeDlg', 'UI_LimitBuyDlg'];
   const offers = [0, 1, 1, 24, 24, 24].map((hours) => {
     vi.advanceTimersByTime(hours * 3_600_000);
