@@ -400,11 +400,11 @@ test.each(Object.entries(easings))('%s leads from start to end, and is slow at t
   expect([ease(0.3) < 0.3, ease(0.7) > 0.7]).toEqual([name.includes('In'), name.endsWith('Out')]);
 });
 
-test('a wait does not grow when the clock is set back', () => {
+test.each([0, 86_400_000])('a wait is as long as it should be, even if the clock is set back by %i ms', (back) => {
   vi.useFakeTimers();
   const done = vi.fn();
   afterMillis(150_000, done);
-  vi.setSystemTime(Date.now() - 86_400_000);
+  vi.setSystemTime(Date.now() - back);
   vi.advanceTimersByTime(149_000);
   expect(done).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1000);
