@@ -394,10 +394,22 @@ test.each([
   expect(path).toEqual(expected);
 });
 
+test('a tween waits for its delay, each time that it is repeated', () => {
+  const thing = { x: 0 };
+  tween(thing).delay(0.2).by(0, { x: 1 }).repeat(2).delay(0.1).repeat(2).start();
+  const path: number[] = [];
+  for (let i = 0; i < 12; i++) {
+    tick(1, 0.1);
+    path.push(thing.x);
+  }
+  expect(path).toEqual([0, 1, 1, 2, 2, 2, 3, 3, 4, 4, 4, 4]);
+});
+
 test.each(Object.entries(easings))('%s leads from start to end, and is slow at the ends that its name tells', (name, ease) => {
   expect(ease(0)).toBeCloseTo(0);
   expect(ease(1)).toBeCloseTo(1);
   expect([ease(0.3) < 0.3, ease(0.7) > 0.7]).toEqual([name.includes('In'), name.endsWith('Out')]);
+  expect(ease(0.7) > 1).toBe(name.startsWith('back'));
 });
 
 test.each([0, 86_400_000])('a wait is as long as it should be, even if the clock is set back by %i ms', (back) => {
