@@ -354,7 +354,8 @@ test.each([false, true])('an object stays where it is when it gets a pivot, and 
   card.setPivot(0.25, 0.5, anchored);
   const corner = (): number[] => Object.values(card.localToGlobal(0, 0)).map(Math.round);
   expect([corner(), card.x, card.y]).toEqual([[30, 40], ...(anchored ? [55, 65] : [30, 40])]);
-  card.setScale(2);
+  card.scaleY = 2;
+  card.scaleX = 2;
   expect(corner()).toEqual([5, 15]);
 });
 
