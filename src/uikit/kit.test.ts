@@ -687,6 +687,26 @@ test('a virtual list has few cells, and knows which items they show', () => {
   expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1, 2, 3, 4]);
 });
 
+test('a long row shows every cell that is partly in view', () => {
+  load(component({ name: 'Cell', width: 50 }));
+  const row = root.addChild(new KitList());
+  row.setSize(220, 100);
+  row.cell = 'Test/Cell';
+  row.layout = 'row';
+  row.margin = [30, 0, 0, 0];
+  row.makeScrollable('x');
+  row.setVirtual();
+  row.numItems = 1000;
+  const shown = [60, 500].map((x) => {
+    row.scroller?.moveTo(x, 0);
+    return row.children.map((_, i) => row.childIndexToItemIndex(i));
+  });
+  expect(shown).toEqual([
+    [0, 1, 2, 3, 4],
+    [9, 10, 11, 12, 13],
+  ]);
+});
+
 test('cells of a virtual list can differ in kind and height', () => {
   load(component({ name: 'Flat' }), component({ name: 'Tall' }));
   const list = new KitList();
@@ -893,6 +913,7 @@ test('a plain list follows changes of its items, and shows which one is chosen',
   list.refresh();
   expect(rendered).toHaveBeenCalledTimes(2);
   expect(list.children.map((cell) => (cell as KitComponent).address.slice(-5))).toEqual(['Other', 'Other']);
+  expect([1, 2].map((item) => list.itemIndexToChildIndex(item))).toEqual([1, -1]);
   tap(50, 25);
   expect(gaps).not.toHaveBeenCalled();
   tap(50, 250);
