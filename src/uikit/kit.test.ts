@@ -517,6 +517,8 @@ test('a slider follows the finger, although the page around it could scroll', ()
   // The finger may lie a little beside it.
   tap(190, 65);
   expect(slider.value).toBe(100);
+  tap(3, 25);
+  expect(slider.value).toBe(0);
 });
 
 test('a tab sounds and shrinks under the finger, and has another title while it is chosen', () => {
