@@ -2,11 +2,13 @@ import { beforeEach, expect, test } from 'vitest';
 import { Component } from '../core/Component';
 import { GameNode } from '../core/GameNode';
 import { step } from '../core/Loop';
-import { world } from '../core/Stage';
+import type { Container } from '../core/pixi';
+import { screen, stage, world } from '../core/Stage';
 import { NodePool } from '../scene/NodePool';
 import { BoxCollider } from './BoxCollider';
 import { CircleCollider } from './CircleCollider';
 import type { Collider } from './Collider';
+import { showColliders } from './showColliders';
 
 const log: string[] = [];
 
@@ -213,4 +215,29 @@ test('a collider lies where the parents of its node have moved it', () => {
   thing('hero', 'hero').setPosition(30, 40);
   expect(frame()).toContain('hero+slime');
   for (const { box } of [round, slime.requireComponent(BoxCollider)]) expect(box).toEqual({ x: 25, y: 35, width: 10, height: 10 });
+});
+
+test('testers can see the shapes of colliders', () => {
+  const before = stage.children.length;
+  showColliders(true);
+  /** Place and size of the outline, whose line is 2 wide. */
+  const outline = (node: GameNode): number[] => {
+    world.removeChildren();
+    node.setPosition(100, 50);
+    world.addChild(node);
+    frame();
+    const { x, y, width, height } = (stage.children[before] as Container).getBounds();
+    return [x, screen.height - y - height, width, height].map(Math.round);
+  };
+  const turned = thing('turned', 'slime', 0, 20);
+  turned.angle = 45;
+  const round = new GameNode();
+  round.addComponent(CircleCollider).radius = 30;
+  expect([thing('box', 'slime', 0, 20), turned, round].map(outline)).toEqual([
+    [89, 39, 22, 22],
+    [84, 34, 31, 31],
+    [69, 19, 62, 62],
+  ]);
+  showColliders(false);
+  expect(stage.children).toHaveLength(before);
 });
