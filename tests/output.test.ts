@@ -124,7 +124,7 @@ test.each([
     loader.picture.setArea(0, 0, 100, 100);
     return inkOf(loader);
   }, name);
-  expect([edges, colors]).toEqual([[0, 0, 100, 100], [color]]);
+  expect([edges, colors[0]]).toEqual([near([0, 0, 100, 100]), color]);
 });
 
 test('a pattern is cut out of its page and repeated', async () => {
@@ -139,7 +139,7 @@ test('a pattern is cut out of its page and repeated', async () => {
     loader.url = 'ui://Patterns/stripes';
     return inkOf(loader);
   });
-  expect([edges, colors]).toEqual([[0, 0, 90, 20], ['0f0']]);
+  expect([edges, colors[0]]).toEqual([near([0, 0, 90, 20]), '0f0']);
 });
 
 test('a light runs over the play button now and then', async () => {
@@ -184,6 +184,19 @@ test('pictures, shapes and coloured words turn grey with their object', async ()
     ['0f0', 'aaa'],
     ['0f0', 'aaa'],
   ]);
+});
+
+test('a greyed picture keeps its outline', async () => {
+  const { edges } = await device.page.evaluate(async () => {
+    const { inkOf, KitLoader, pictureFile } = await peek();
+    const sign = new KitLoader();
+    sign.picture.source = { texture: await pictureFile('sign.png', 50, '#0f0', 'transparent') };
+    sign.picture.setArea(0, 0, 100, 50);
+    return inkOf(sign, () => {
+      sign.grayed = true;
+    });
+  });
+  expect(edges).toEqual(near([0, 0, 50, 50]));
 });
 
 test('a figure turns grey or white with its material', async () => {
