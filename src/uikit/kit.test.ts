@@ -326,7 +326,7 @@ test('a page gives its components titles and pictures', () => {
   const rules: PageRule[] = [{ controller: 0, property: 'text', values: [null, '松鼠'] }];
   load(
     component({ name: 'Sign' }),
-    component({ name: 'Cell', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
+    component({ name: 'Cell', base: 'button', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
     component({
       name: 'Page',
       controllers: [{ name: 'page', pages: 2 }],
@@ -337,9 +337,14 @@ test('a page gives its components titles and pictures', () => {
     }),
   );
   const page = make('Page');
-  const [cell, list] = page.children as [KitComponent, KitList];
+  const [cell, list] = page.children as [KitButton, KitList];
   for (const { children } of [cell, list.children[0] as KitComponent])
     expect([(children[0] as KitText).text, (children[1] as KitLoader).url]).toEqual(['橡果', 'ui://Test/Sign']);
+  const pictures = ['', 'ui://Test/Sign'].map((icon) => {
+    cell.icon = icon;
+    return cell.gCA<KitLoader>(1).url;
+  });
+  expect(pictures).toEqual(['', 'ui://Test/Sign']);
   const titles = [1, 0].map((shown) => {
     page.gClA(0).selectedIndex = shown;
     return cell.gCA<KitText>(0).text;
