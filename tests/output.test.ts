@@ -29,6 +29,7 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
   ['日', { stroke: 4, strokeColor: 0xff0000, drop: 10 }, [11, 19, 90, 124], ['ff0', 'f00']],
   ['[color=#00ff00]口[/color]田', {}, [11, 27, 192, 110], ['ff0', '0f0']],
   ['[color=#00ff00]口\n口[/color]田', {}, [11, 27, 192, 239], ['ff0', '0f0']],
+  ['[b]口[/b]', {}, [8, 24, 92, 112], ['ff0']],
   ['口[img]Common/fill-green[/img]', {}, [11, 15, 200, 115], ['ff0', '5c3']],
   ['口口口口', { autoSize: 'shrink', single: true }, [5, 13, 195, 54], ['ff0']],
   ['口', { fontSize: 50, autoSize: 'none', align: 'right', valign: 'bottom' }, [155, 48, 195, 89], ['ff0']],
