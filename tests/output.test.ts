@@ -43,11 +43,15 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
       text.setSize(200, 100);
       // Nothing of this remains.
       text.text = '[color=#0000ff]田田[/color]田[img]Common/fill-green[/img]';
-      text.color = 0xffff00;
+      text.color = 0x0000ff;
       const write = (): void => {
         text.text = source;
       };
-      return inkOf(text, write, () => text.setPosition(130, 120));
+      const change = (): void => {
+        text.color = 0xffff00;
+        text.setPosition(130, 120);
+      };
+      return inkOf(text, write, change);
     },
     [words, style] as const,
   );
