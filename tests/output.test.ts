@@ -191,17 +191,18 @@ test('pictures, shapes and coloured words turn grey with their object', async ()
   ]);
 });
 
-test('a greyed picture keeps its outline', async () => {
-  const { edges } = await device.page.evaluate(async () => {
-    const { inkOf, KitLoader, pictureFile } = await peek();
+test('a greyed picture has its own outline, also if its file arrives late', async () => {
+  const looks = await device.page.evaluate(async () => {
+    const { inkOf, KitLoader, pictureFile, promiseImage } = await peek();
     const sign = new KitLoader();
-    sign.picture.source = { texture: await pictureFile('sign.png', 50, '#0f0', 'transparent') };
+    sign.picture.source = { texture: promiseImage('late.png', [100, 50]) };
     sign.picture.setArea(0, 0, 100, 50);
-    return inkOf(sign, () => {
-      sign.grayed = true;
-    });
+    sign.grayed = true;
+    const before = await inkOf(sign);
+    await pictureFile('late.png', 50, '#0f0', 'transparent');
+    return [before.colors, (await inkOf(sign)).edges];
   });
-  expect(edges).toEqual(near([0, 0, 50, 50]));
+  expect(looks).toEqual([[], near([0, 0, 50, 50])]);
 });
 
 test('a figure turns grey or white with its material', async () => {
