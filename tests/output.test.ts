@@ -132,16 +132,18 @@ test.each([
   expect([edges, colors[0]]).toEqual([near([0, 0, 100, 100]), color]);
 });
 
-test('a pattern is cut out of its page and repeated', async () => {
+test('a pattern is cut out of its page and repeated, also if the page arrives late', async () => {
   const { edges, colors } = await device.page.evaluate(async () => {
-    const { inkOf, KitLoader, KitPackage, pictureFile } = await peek();
-    const page = await pictureFile('page.png', 10, '#f00', '#0f0', 'transparent');
+    const { inkOf, KitLoader, KitPackage, pictureFile, promiseImage } = await peek();
+    const page = promiseImage('page.png', [30, 10]);
     const stripes = { page: 0, x: 10, y: 0, width: 20, height: 10, scale: 1, tile: true };
     KitPackage.add({ id: 'patterns', name: 'Patterns', pages: ['page'], pictures: { stripes }, components: [] }, [page]);
     const loader = new KitLoader();
     loader.fit = 'tile';
     loader.setSize(100, 20);
     loader.url = 'ui://Patterns/stripes';
+    await inkOf(loader);
+    await pictureFile('page.png', 10, '#f00', '#0f0', 'transparent');
     return inkOf(loader);
   });
   expect([edges, colors[0]]).toEqual([near([0, 0, 90, 20]), '0f0']);
