@@ -99,11 +99,13 @@ test('players write in a field that lies over the text and above the keyboard, u
   view.visible = false;
   step(1 / 60);
   expect(Field.open.size).toBe(0);
-  name.prompt = '名字';
   name.text = '';
+  name.prompt = '名字';
   // A pale grey.
   expect([name.label.text, name.label.node.color]).toEqual(['名字', 0xc2c6d3]);
   name.text = '橡果';
   expect(name.label.node.color).toBe(0xffffff);
+  name.color = 0x112233;
+  expect(name.label.node.color).toBe(0x112233);
   view.dispose();
 });
