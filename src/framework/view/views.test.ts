@@ -402,6 +402,8 @@ test('pop-ups that wait for one account do not open for the next', async () => {
   uiMgr.clearShowInLine();
   uiMgr.checkShowInLine();
   expect(seen()).toEqual([]);
+  ui.showInLine('UI_Screen');
+  expect(seen()).toEqual(['Screen']);
 });
 
 test('methods of a view serve its lists by their names', async () => {
