@@ -446,10 +446,11 @@ test.each([
   expect(isOwnPage(from('https://evil.example:8443'), 'Game.example')).toBe(false);
 });
 
-test('DOMAIN may be the whole address of the proxy; its page is let in, and gets addresses there', async () => {
+test('HOST opens the server to other machines; DOMAIN may be the whole address of the proxy, whose page gets addresses there', async () => {
   const data = await mkdtemp(path.join(tmpdir(), 'server-'));
-  const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN: 'https://game.example/' });
+  const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN: 'https://game.example/', HOST: '0.0.0.0' });
   try {
+    if (outside) await fetch(`http://${outside}:${behind.port}/`);
     const gate = await Client.connect(`ws://localhost:${behind.port}/`, 'https://game.example');
     const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
     expect(ServerList[0]?.ServerUrl).toBe('wss://game.example/game/1');
