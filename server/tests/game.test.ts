@@ -435,6 +435,13 @@ test.each<[string, Record<string, string>, boolean]>([
   expect(opened).toBe(isOpened);
 });
 
+test('the operator reads once which page was refused, and what to set if it is the own one', async () => {
+  await server.restart();
+  const log = vi.mocked(console.error).mockClear();
+  for (let i = 0; i < 2; i++) await expect(server.gate('https://game.example')).rejects.toThrow();
+  expect(log.mock.calls).toEqual([[expect.stringMatching(/https:\/\/game.example was refused.* set DOMAIN/)]]);
+});
+
 test.each([
   ['the name and port', 'game.example:8443'],
   ['the name only', 'game.example'],
