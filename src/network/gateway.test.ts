@@ -365,6 +365,10 @@ test('a silent connection is replaced, and reading requests are repeated over th
 
 test('the loading mask closes after ten seconds, even without an answer', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  await ask(Msg_Protocol.Login_getTime);
+  vi.advanceTimersByTime(10_000);
+  expect(seen.messages).toEqual([]);
+  seen.marks.length = 0;
   server.answer = () => null;
   void ask(Msg_Protocol.Login_getTime);
   vi.advanceTimersByTime(9_000);

@@ -26,6 +26,13 @@ const wav = new Uint8Array(44 + 1000);
 new DataView(wav.buffer).setUint32(0, 0x52494646);
 new DataView(wav.buffer).setUint32(28, 1000, true);
 
+/** Extensions of files, by part of the function that names their address. */
+const kinds = [
+  ['Plist', 'plist'],
+  ['Mp3Audio', 'mp3'],
+  ['Audio', 'wav'],
+] as const;
+
 let fetched: string[] = [];
 let broken = '';
 
@@ -33,14 +40,14 @@ beforeEach(() => {
   vi.useFakeTimers({ now: 1_000_000 });
   vi.spyOn(console, 'log').mockImplementation(() => {});
   setup.remoteUtil = new Proxy(setup.remoteUtil, {
-    get: (_, name) => (key: string) => `/${key}.${/Plist/.test(String(name)) ? 'plist' : /Audio/.test(String(name)) ? 'wav' : 'png'}`,
+    get: (_, name) => (key: string) => `/${key}.${kinds.find(([part]) => String(name).includes(part))?.[1] ?? 'png'}`,
   });
   fetched = [];
   broken = '';
   setFileReader((url) => {
     fetched.push(url);
     if (url.includes(broken || '\n')) throw new Error('no such file');
-    return url.endsWith('png') ? png : url.endsWith('wav') ? wav : new TextEncoder().encode(plist);
+    return url.endsWith('png') ? png : /(mp3|wav)$/.test(url) ? wav : new TextEncoder().encode(plist);
   });
 });
 
@@ -224,13 +231,13 @@ test('sounds that are switched off are not loaded; music that was due meanwhile 
   soundMgr.playBGM('battle');
   soundMgr.playEffect('hit');
   step(1 / 60);
-  expect(fetched).toEqual(['/home.wav']);
+  expect(fetched).toEqual(['/home.mp3']);
   soundMgr.setMusicMute(false);
+  expect(audio.isResting).toBe(false);
   soundMgr.setEffectMute(false);
   step(1 / 60);
-  expect(fetched).toEqual(['/home.wav', '/battle.wav']);
+  expect(fetched).toEqual(['/home.mp3', '/battle.mp3']);
   expect(play).toHaveBeenCalledTimes(2);
-  expect(audio.isResting).toBe(false);
 });
 
 test('music that other music interrupts goes on where it stopped, until the music ends', () => {
