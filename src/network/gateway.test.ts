@@ -5,7 +5,7 @@ import type { SCItemPush } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { BaseCtrl, bindCtrl, facade, setup, uiMgr } from '../framework';
 import { type Body, type Entry, Msg_Protocol, Msg_Push_Protocol, parseSchema, Server, StatusCode, serverPush, tessel } from '.';
-import { FakeUserCtrl, seen } from './controllers.fixture';
+import { type FakeSystemCtrl, FakeUserCtrl, seen } from './controllers.fixture';
 import { PackageType } from './protocol';
 import { findType } from './records';
 import { StayOnline } from './StayOnline';
@@ -219,7 +219,8 @@ test('a lost connection is restored without a request, and the clock is set', as
   await ask(Msg_Protocol.Hero_List);
   vi.setSystemTime(Date.now() + 26 * 3_600_000);
   vi.advanceTimersByTime(1000);
-  await expect.poll(() => sent('login.get.time')).toBe(1);
+  const { SC_Test_getTime } = facade.getInst('SystemCtrl') as unknown as FakeSystemCtrl;
+  await expect.poll(() => [sent('login.get.time'), SC_Test_getTime.mock.calls.length]).toEqual([1, 1]);
 
   let link: object | null = null;
   server.answer = (route) => {

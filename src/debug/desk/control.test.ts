@@ -3,8 +3,8 @@ import { routes, testRoutes } from '../../../server/rules';
 import { accepted, openScreen, tapAt, usePlayer } from '../../modules/player.fixture';
 import { expectSeen, readAll } from '../../modules/reading.fixture';
 import { GameStart } from '../../modules/shared/GameStart';
-import { frames, opened, told, useScreens, write } from '../../screens.fixture';
-import { KitButton, type KitCombo, type KitComponent, root } from '../../uikit';
+import { opened, told, useScreens, write } from '../../screens.fixture';
+import { choose } from './choose.fixture';
 import type { UIGMDlg } from './UIGMDlg';
 
 import.meta.glob(['./UI*.ts', '../../modules/*/view/*.ts'], { eager: true });
@@ -17,15 +17,6 @@ async function openDesk(): Promise<UIGMDlg> {
   return opened('UI_GMDlg') as UIGMDlg;
 }
 const tapDesk = (button: string): Promise<void> => tapAt(`UI_GMDlg/btn_${button}`);
-
-/** Taps a box, and then the text in the list that drops down. */
-function choose(box: KitCombo | undefined, text: string): void {
-  box?.fireClick();
-  frames(2);
-  const panel = (root.children.at(-1) as KitComponent).children[0] as KitComponent;
-  const rows = (panel.gC('list') as KitComponent).children;
-  rows.find((row) => row instanceof KitButton && row.title === text)?.fireClick();
-}
 
 test('the switches of the desk show their state', async () => {
   await openDesk();
@@ -44,14 +35,16 @@ test('the switches of the desk show their state', async () => {
 
 test('the desk grants any item, and all of one kind', async () => {
   const dialog = await openDesk();
+  expectSeen('道具 金币 ▼ 金币 1 1 添加道具 批量 货币 ▼ 1 批量添加 本地数据：关 … FPS: 关');
+  choose(dialog.box_title, '体力');
   for (const button of ['next', 'next', 'pre']) await tapDesk(button);
-  expectSeen('道具 钻石 ▼ 钻石 2 1 添加道具');
+  expectSeen('道具 经验 ▼ 经验 4 1 添加道具');
   write(dialog.input_itemId, '50');
   write(dialog.input_itemCount, '77');
   await tapDesk('addItem');
   expectSeen('道具 英雄碎片 ▼ 英雄碎片 50 77 … 恭喜获得 tag-ink 点击任意处继续 shard_hero 77');
   choose(dialog.box_items, '全宠物');
-  write(dialog.input_itemsCount, '4');
+  write(dialog.input_itemsCount, '4 pieces');
   await tapDesk('addItems');
   expectSeen('恭喜获得 tag-ink 点击任意处继续 core_20001 4 core_20002 4');
   write(dialog.input_itemId, '7777777');
@@ -93,7 +86,7 @@ test('the desk starts any stage, and fights against any boss', async () => {
   choose(dialog.box_bossId, Name);
   // The typed number is still there after a look at the bosses of the trial.
   await tapDesk('bossType');
-  expectSeen('首领 900 切换首领类型');
+  expectSeen('首领 900 切换首领类型 挑战首领 input 1 input 1');
   await tapDesk('bossType');
   expectSeen(`首领 ${boss} 切换首领类型`);
   await tapDesk('bossType');

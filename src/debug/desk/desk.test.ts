@@ -5,8 +5,9 @@ import { Cfg, fm } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { E_SystemCtrl } from '../../modules/System/E_System';
 import { Msg_Protocol, Server } from '../../network';
-import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, told, useScreens, write } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { choose } from './choose.fixture';
 import { frameRate } from './frameRate';
 import { pathText, tablePath } from './paths';
 import { debugRankUser } from './reports';
@@ -37,7 +38,8 @@ test("the testers' dialog moves the server's clock to the entered time", () => {
     [86_399, 1, '0 23 59 59'],
     [93_784, 1, '1 2 3 4'],
   ] as const) {
-    fm.SystemCtrl.emit(E_SystemCtrl.GetTime, { DateTimeNow: '', Timestamp: 0, CorssDayTimeStamp: 0, Offset });
+    fm.SystemCtrl.emit(E_SystemCtrl.GetTime, { DateTimeNow: '2026/1/2 3:04:05', Timestamp: 0, CorssDayTimeStamp: 0, Offset });
+    expectSeen('服务器时间：2026/1/2 3:04:05 真实时间：2023-11-15 06:13:2', read(dialog));
     expect([dialog.ctrl_add.selectedIndex, fields.map(({ text }) => text).join(' ')]).toEqual([page, shown]);
   }
   tap(dialog, 'btn_offset');
@@ -129,6 +131,12 @@ test('every skeleton plays its animations at any speed, once or in a loop', () =
   frames(600);
   expect(ended).toHaveBeenCalledTimes(2);
   follow(dialog, ['btn_left', '<hero/301> idle ▼'], ['btn_reduce', '速度 1 -'], ['btn_pre', '<hero/300> idle ▼']);
+  choose(dialog.box_title, 'hero/301');
+  frames(10);
+  choose(dialog.box_anim, 'idle_2');
+  write(dialog.input_speed, '2');
+  expectSeen('hero/301 ▼ <hero/301> idle_2 ▼ 播放 速度 2', read(dialog));
+  expect(plays()).toEqual(['idle_2', 2]);
 });
 
 test('every effect is shown, on any ground', () => {
@@ -161,7 +169,9 @@ test('the effect of a skill is moved and scaled until it fits, and the next batt
   for (const button of ['right', 'right', 'left', 'up', 'up', 'up', 'down', 'add', 'add', 'reduce']) tap(dialog, `btn_${button}`);
   expectSeen('缩放 1.1 - + 偏移X 1 ← → 偏移Y 2', read(dialog));
   expect(place()).toEqual([x + 1, y - 2, 1.1]);
-  follow(dialog, ['btn_anim', '动画：关'], ['btn_collid', '碰撞盒：关'], ['btn_collid', '碰撞盒：开']);
+  write(dialog.input_scale, '1.2');
+  expect(place()).toEqual([x + 1, y - 2, 1.2]);
+  follow(dialog, ['btn_reduce', '缩放 1.1'], ['btn_anim', '动画：关'], ['btn_collid', '碰撞盒：关'], ['btn_collid', '碰撞盒：开']);
   tap(dialog, 'btn_source');
   tap(dialog, 'btn_save');
   expect(copied.mock.calls[0]).toEqual(['{ Id: 8102, Scale: 11000, Offset: [1, 2] }']);
