@@ -34,7 +34,7 @@ async function openPanel(): Promise<Panel> {
 }
 
 test('every switch of the cheat panel turns on and off', async () => {
-  const { panel, tap } = await openPanel();
+  const { battle, panel, tap } = await openPanel();
   const before = read(panel);
   // Range and nodes show a number while they are on.
   const switches = [...before.matchAll(/(\S+)\|([开关])/g)].filter(([, name]) => name !== '射程' && name !== '节点');
@@ -45,8 +45,13 @@ test('every switch of the cheat panel turns on and off', async () => {
     await tap(name);
     expectSeen(seen, read(panel));
   }
+  const drawn = () => battle.game.HeroObj?.node.getChild('skill-range');
   await tap('射程');
   expectSeen('射程|875', read(panel));
+  expect(drawn()).toBeTruthy();
+  await tap('射程');
+  expectSeen('射程|关', read(panel));
+  expect(drawn()).toBeFalsy();
   panel.btn_panel.fireClick();
   expect(read(panel)).toBe('测试');
   panel.btn_panel.fireClick();

@@ -3,6 +3,7 @@ import { routes, testRoutes } from '../../../server/rules';
 import { accepted, openScreen, tapAt, usePlayer } from '../../modules/player.fixture';
 import { expectSeen, readAll } from '../../modules/reading.fixture';
 import { GameStart } from '../../modules/shared/GameStart';
+import { Server } from '../../network';
 import { opened, told, useScreens, write } from '../../screens.fixture';
 import { choose } from './choose.fixture';
 import type { UIGMDlg } from './UIGMDlg';
@@ -47,6 +48,10 @@ test('the desk grants any item, and all of one kind', async () => {
   write(dialog.input_itemsCount, '4 pieces');
   await tapDesk('addItems');
   expectSeen('恭喜获得 tag-ink 点击任意处继续 core_20001 4 core_20002 4');
+  write(dialog.input_itemId, '1');
+  write(dialog.input_itemCount, '0');
+  await tapDesk('addItem');
+  expectSeen('金币 1 1 添加道具 … 点击任意处继续 gold 1');
   write(dialog.input_itemId, '7777777');
   expectSeen('错误ID 7777777');
   await tapDesk('addItem');
@@ -78,7 +83,7 @@ test('the desk starts any stage, and fights against any boss', async () => {
   expect(told).toEqual(['没有这个关卡', '错误ID']);
   write(dialog.input_stage, '12');
   await tapDesk('play');
-  expect(accepted).toEqual(['battle.level.start']);
+  expect([accepted, opened('UI_GMDlg')]).toEqual([['battle.level.start'], undefined]);
 
   dialog = await openDesk();
   expectSeen('关卡 12 进入关卡');
@@ -90,8 +95,10 @@ test('the desk starts any stage, and fights against any boss', async () => {
   await tapDesk('bossType');
   expectSeen(`首领 ${boss} 切换首领类型`);
   await tapDesk('bossType');
+  write(dialog.input_diff, '2');
   await tapDesk('enterBoss');
-  expect(accepted).toEqual(['boss.trial.battle.start']);
+  expect([accepted, opened('UI_GMDlg')]).toEqual([['boss.trial.battle.start'], undefined]);
+  expect(vi.mocked(Server.request).mock.lastCall?.[1]).toMatchObject({ Stage: 1, Difficult: 2 });
 });
 
 test.each([

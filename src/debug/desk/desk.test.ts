@@ -6,7 +6,7 @@ import { expectSeen, read } from '../../modules/reading.fixture';
 import { E_SystemCtrl } from '../../modules/System/E_System';
 import { Msg_Protocol, Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens, write } from '../../screens.fixture';
-import type { KitComponent } from '../../uikit';
+import type { KitComponent, KitObject } from '../../uikit';
 import { choose } from './choose.fixture';
 import { frameRate } from './frameRate';
 import { pathText, tablePath } from './paths';
@@ -96,6 +96,8 @@ test('formations and paths are copied in the format of their tables', () => {
   tap(dialog, 'btn_source');
   const row = `formation(1, '${dialog.box_title.title}', ['.    201  .    .    .    .', '100  100  .    .    .    .']),`;
   expect(copied.mock.calls).toEqual([['1#2#8'], ['100#100#201'], [row]]);
+  expectSeen('▼ 1 怪物数量：3', read(dialog));
+  expect([108, 110].map((cell) => read(dialog.list_group.children[cell] as KitObject).trim())).toEqual(['100 1', '3']);
   // Before the first comes the last.
   tap(dialog, 'btn_pre');
   expect(dialog.box_title.selectedIndex).toBe(dialog.box_title.items.length - 1);
