@@ -10,11 +10,13 @@ import { AndroidChannel } from './AndroidChannel';
 import { registerBootScene } from './bootScene';
 import { DebugChannel } from './Channel';
 import { DebugChannelConfig, findMistakes } from './ChannelConfig';
+import { DevelopmentChannel } from './DevelopmentChannel';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
 import { Http } from './Http';
 import { readParams } from './LoadScene2';
 import type { NativeHost } from './NativeHost';
+import type { Order } from './PlatformSDK';
 import { insist, trouble } from './trouble';
 
 setup.showLog = false;
@@ -368,6 +370,41 @@ test('a page without a platform tells that there is no customer service, and tha
   sdk.exitGame?.();
   expect([stop.mock.calls.length, notice.hidden, words.textContent, first.textContent]).toEqual([1, false, '已退出游戏', '重新进入']);
   stop.mockRestore();
+  vi.unstubAllGlobals();
+});
+
+test('the page for test purchases names goods and price, and its last button pays nothing', () => {
+  interface Element {
+    textContent: string;
+    children: Element[];
+    onclick(): void;
+  }
+  const page: Element[] = [];
+  const createElement = () => {
+    const element = {
+      textContent: '',
+      children: [] as Element[],
+      onclick() {},
+      append: (...parts: Element[]) => element.children.push(...parts),
+    };
+    return Object.assign(element, { remove: () => page.splice(page.indexOf(element), 1) });
+  };
+  vi.stubGlobal('document', { createElement, body: { append: (element: Element) => page.push(element) } });
+  const told = vi.spyOn(trouble, 'tell').mockImplementation(() => {});
+  const post = vi.spyOn(Http, 'post').mockImplementation((...[, , , , done]) => done('4:0', null));
+  const press = (text: string): string[] => {
+    new DevelopmentChannel().sdk.pay({ good_name: '钻石', good_price: 6, trade_no: 'T1' } as Order);
+    const lines = page[0]?.children[1]?.children ?? [];
+    lines.find(({ textContent }) => textContent === text)?.onclick();
+    expect(page).toEqual([]);
+    return lines.map(({ textContent }) => textContent);
+  };
+  expect(press('取消')).toEqual(['钻石 ¥6', '支付', '稍后到账', '重复通知', '取消']);
+  expect(post).not.toHaveBeenCalled();
+  press('稍后到账');
+  expect(post.mock.lastCall?.slice(1, 4)).toEqual(['/pay', '', 'trade_no=T1&notices=1&delay=10']);
+  expect(told).toHaveBeenCalledExactlyOnceWith('支付结果未确认，如未到账请重新购买');
+  vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
 
