@@ -158,7 +158,6 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
     tap(dialog.list_reward.children[0] as KitComponent, button);
     dialog.close();
     return [...sent.map(([route, body]) => [route, (body as { PayId?: number } | null)?.PayId ?? 0]), ...told];
-    return [...sent.map(([route, body]) => [route, (body as { PayId?: number }).PayId].join(' ').trim()), ...told];
   };
   expect([take(1), take(0)]).toEqual([[[request, PayId]], ['请先领取上一档奖励']]);
 });
