@@ -610,6 +610,18 @@ test('many hits at the same time do not make a sound each', () => {
   sounds.mockRestore();
 });
 
+test.each([
+  ['attacks again and again', 211, (casts: number) => casts > 1],
+  ['calls its formation once', 1101, (casts: number) => casts === 1],
+])('an elite %s', (_, skill, isRight) => {
+  const monster = place({}, 1011);
+  const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
+  monster.casts.ShootBossSkillType(skill);
+  battle.run(20);
+  expect(casts.mock.calls.length).toSatisfy(isRight);
+  casts.mockRestore();
+});
+
 test('a stunned monster casts nothing', () => {
   const monster = place({}, 1011);
   const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
