@@ -696,13 +696,14 @@ test('a called monster appears gradually, in a flash', () => {
   // Effects of other tests end.
   battle.run(3);
   expect(flashes()).toBe(0);
+  battle.manager.pools.clearNodePool();
   arrivals.createMonster(1003, { x, y: y + 200 });
   const called = battle.manager.monsters.SlimesArr.at(-1);
   const before = called?.node.opacity;
   battle.step();
   expect([before, flashes()]).toEqual([0, 1]);
   battle.run(1);
-  expect(called?.node.opacity).toBe(255);
+  expect([called?.node.opacity, called?.cLoader.url]).toEqual([255, expect.stringMatching(/./)]);
 });
 
 test('monsters that are summoned twice do not stand on each other', () => {
