@@ -174,6 +174,11 @@ const cases: Record<string, Case> = {
     changes: { ...ahead, AtkMode: E_AtkMode.Parabola, BounceCount: 2 },
     lost: [200, 100, 0, 0],
   },
+  'a beam hurts the monster twice at which it is bent': {
+    skill: E_Skill.ShadowLaser,
+    changes: { HurtMode: 1, LaunchNum: 1, PenNum: 0, BounceCount: 1 },
+    lost: [200, 100, 0, 0],
+  },
   'an area hits the monsters that it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },
   'an area that has grown reaches further to the sides, too': {
     changes: { ...still, PenNum: 9, Rng: [90, 200], RngCF: 10_000 },
