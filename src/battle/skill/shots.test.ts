@@ -254,10 +254,14 @@ function flightMeter() {
   return Object.assign(measure, { most });
 }
 
-test('shots end even if their targets are gone on the way', () => {
+test.each(['on the way', 'from the start'])('shots end even if their targets are gone %s', (moment) => {
+  const clear = (): void => {
+    for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  };
+  if (moment === 'from the start') clear();
   for (const { Id } of GameData.I.coreBulletData) fire(Id, { ExtraSkill: true });
   battle.run(0.2);
-  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  clear();
   battle.run(20, () => !flying().length);
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
 });
