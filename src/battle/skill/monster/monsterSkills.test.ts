@@ -312,6 +312,9 @@ test.each([
   const isSeen = (node: GameNode | null | undefined): boolean =>
     node?.active === true && node.opacity === 255 && node.getComponent(Sprite)?.spriteFrame === pictureOf(picture);
   expect(battle.run(12, () => casts(battle).some(({ img, imgWarn }) => isSeen(img?.node) || isSeen(imgWarn)))).toBe(true);
+  // Nothing covers the web.
+  const web = casts(battle).find(({ img }) => isSeen(img?.node));
+  expect(web?.imgWarn?.active ?? false).toBe(false);
 });
 
 test('an elite marks the ground before it freezes, and ice bursts there', async () => {
