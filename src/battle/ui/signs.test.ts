@@ -268,6 +268,10 @@ test('a learnt skill shows its icon and its level in the next slot', () => {
   });
   expect(looks).toEqual(looks.map(() => [true, expect.stringMatching(/\d/), true]));
   expect(new Set(slots().map(({ icon }) => icon.spriteFrame)).size).toBe(before + 1);
+  const level = (): number => Number(slots().at(-1)?.labLv.text);
+  const first = level();
+  battle.manager.skills.learning.learnMoreSkill([2101]);
+  expect(level()).toBe(first + 1);
 });
 
 test('each tap beside the field is heard, and so are a hero skill and the warning of a boss', () => {
