@@ -458,6 +458,17 @@ test('a list without equipment says so', () => {
   expect(read(put(UI_EquipList.createInstance(), { items: [] }))).toBe('暂无装备');
 });
 
+test('a skill is explained where it was tapped, but never below the screen', () => {
+  const place = (y: number) => {
+    const dialog = open('UI_SkillDetailDlg', { cfg: Cfg.get('CoreBase', 50001), global: { x: 0, y }, type: 0 });
+    const { detailG, height } = dialog;
+    dialog.close();
+    return { top: detailG.y, bottom: height - detailG.y - detailG.height };
+  };
+  expect(place(400).top - place(300).top).toBeCloseTo(100);
+  expect(place(5000).bottom).toBeCloseTo(0);
+});
+
 test('the name of an item has the colour of its quality', () => {
   const colour = (itemId: number) => {
     const dialog = open('UI_ItemInfoDlg', { itemId });
