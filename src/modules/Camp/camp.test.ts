@@ -356,6 +356,22 @@ test('the way to the guild leads members to its screen, and others to the list, 
   expect(told).toEqual([]);
 });
 
+test('the leader sits at the fire, and nobody who has left', () => {
+  const Members = [2, 3, 4, 5].map((id) => member(id, Normal));
+  answers['guild.info'] = guild({ Members: [...Members, member(1, Boss, { AvatarId: 301 })] });
+  const view = open('UI_CampView');
+  const people = () =>
+    read(view)
+      .match(/<hero.*?>/g)
+      ?.sort();
+  const before = people();
+  fm.campCtrl.SC_Guild_GetGuildInfo(guild({ Members: Members.slice(2) }));
+  expect([before, people()]).toEqual([
+    ['<hero/300>', '<hero/300>', '<hero/300>', '<hero/301>'],
+    ['<hero/300>', '<hero/300>'],
+  ]);
+});
+
 test('a donation lets the gift fly, and raises the level on the gate', () => {
   const kind = { DonateId: 1, Count: 0, Max: 2, Reward: [], Cost: [{ ItemId: E_ItemId.Gold, ItemCount: 0 }] };
   answers['guild.info'] = guild();

@@ -167,6 +167,9 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
   expectSeen('概率 免费开启 video … 开10次 key_normal 10 • chest-1 … 概率 (免费开启 video) … 视频金币 限购 0/3 • 免费', read(ShopView));
   fm.sdkCtrl.setLeftTimes([{ VideoType: E_RewardVideoReason.ShopBoxNormal, LeftTime: 0 }]);
   expect(hopping()).toEqual([false, false]);
+  own({ AdvancedBoxKey: 1 });
+  fm.shopCtrl.SC_Shop_Buy({});
+  expect(hopping()).toEqual([false, true]);
   const sellsDiamonds = (payOpen: boolean) => {
     fm.rechargeCtrl.payOpen = payOpen;
     fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
