@@ -12,12 +12,13 @@ import { UI_EquipListItem } from '../../auto/Common/UI_EquipListItem';
 import { UI_HeroSpineComp } from '../../auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_Odds } from '../../auto/Common/UI_Odds';
+import { UI_ParticleComp } from '../../auto/Common/UI_ParticleComp';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
 import { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import { UI_SpineComp } from '../../auto/Common/UI_SpineComp';
 import { UI_TimeCD } from '../../auto/Common/UI_TimeCD';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
-import { GameNode, input, loadScene, registerScene, screen } from '../../engine';
+import { GameNode, input, loadScene, ParticleSystem, registerScene, screen } from '../../engine';
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, spineMgr, uiMgr } from '../../framework';
 import { frames, open, opened, put, sent, settle, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
@@ -25,7 +26,7 @@ import { E_ItemCtrl } from '../Item/E_Item';
 import { ItemUtil } from '../Item/ItemUtil';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { read } from '../reading.fixture';
-import { E_AudioKey, E_CompClickType } from '../shared/E_Common';
+import { E_AudioKey, E_CompClickType, E_ParticleKey } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UserCtrl } from '../shared/E_User';
 import { E_UICtrl } from '../shared/UICtrl';
@@ -467,6 +468,12 @@ test('a skill is explained where it was tapped, but never below the screen', () 
   };
   expect(place(400).top - place(300).top).toBeCloseTo(100);
   expect(place(5000).bottom).toBeCloseTo(0);
+});
+
+test('a button has the particles that it was given', async () => {
+  const place = put(UI_ParticleComp.createInstance(), { url: E_ParticleKey.star });
+  await settle();
+  expect(place.node.getComponent(ParticleSystem)?.look?.rate).toBeGreaterThan(0);
 });
 
 test('the name of an item has the colour of its quality', () => {
