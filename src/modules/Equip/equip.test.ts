@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_OpenId } from '../../../content/vocabulary';
-import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
+import type { SCEquipPartUp, SCMainScene, UserEquip, UserRune, UserWear } from '../../auto/messages';
 import { BaseRed, Cfg, fm, type Screens, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
@@ -131,6 +131,18 @@ test('choosing another preset of gems sends one request, and opening the page se
   view.list_gem_attr.children[0]?.fireClick();
   tap(view, 'btn_preset_1');
   expect(view.lbl_desc.text).toBe('伤害+2%');
+});
+
+test('the preset of the last visit is still active after a login', () => {
+  const EquipPart = { ...wear([['a'], ['b'], []]), TakeWear: 2 };
+  fm.equipCtrl.takeSnapshot({
+    EquipPart,
+    EquipList: [...fm.equipCtrl.equipMap.values()],
+    RuneList: [],
+    MinS: 1,
+    MinQ: 1,
+  } as unknown as SCMainScene);
+  expect([hub().ctrl_wear.selectedIndex, fm.equipCtrl.getEquipGems(1)[0]]).toEqual([1, 'b']);
 });
 
 test('after a refusal the active preset is marked', () => {
@@ -320,6 +332,7 @@ test('groups of five gems are merged, without gems that are locked or used in a 
   frames(40);
   tap(dialog as KitComponent, 'btn_confirm');
   expect(sent).toContainEqual(['rune.compose', null]);
+  expect(opened('UI_GemMergeDlg')).toBeUndefined();
   own({ gems: sevens.slice(0, 5), sockets: [[], ['a'], []] });
   view.gems.refreshGem();
   tap(view, 'btn_one_key');
@@ -398,6 +411,7 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   expect(question.list_item.numItems).toBe(2);
   tap(question, 'btn_decompose');
   expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
+  expect(opened('UI_EquipDecomposeConfirmDlg')).toBeUndefined();
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
   tap(view, 'btn_filter_stage');
   expect(view.list_stage.isShown).toBe(true);
@@ -420,7 +434,7 @@ test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDl
 test('the suit follows the worn pieces', () => {
   own({ equips: [piece('new', 110305)] });
   fm.SystemCtrl.unlockFuncs = [E_OpenId.EquipFall];
-  const { equip_set, list_equip } = hub();
+  const { equip_set, list_equip, comp_wear_equip_1 } = hub();
   const suit = (route: string, MinS: number, change: () => void) => {
     answers[route] = { EquipNew: piece('w1', 110305), LeftItem: [], MinS, MinQ: 2 };
     change();
@@ -436,6 +450,7 @@ test('the suit follows the worn pieces', () => {
     ['2阶套装', 'suit-2 2'],
     ['3阶套装', 'suit-2 3'],
   ]);
+  expect(read(comp_wear_equip_1)).toContain('equip_1_5 3阶');
   // The piece that was worn before is in the bag.
   expect((list_equip.uiData as { items: UserEquip[] }).items.map(({ Ulid }) => Ulid)).toEqual(['w1']);
 });
