@@ -200,6 +200,16 @@ test('after a login the chosen hero stands there, and the first one for players 
   expect([500, 0].map(heroAfter)).toEqual([500, 300]);
 });
 
+test.each([
+  [9, false],
+  [10, true],
+])('after a login with %i books for a big talent at 10, it glows: %s', (books, glows) => {
+  fm.itemCtrl.itemMap.set(15, books);
+  const Talent2 = { Level: 0, Consume: [{ ItemId: 15, ItemCount: 10 }] };
+  fm.heroCtrl.takeSnapshot({ Talent: { Level: 4, Consume: [] }, Talent2, Hero: 300 } as unknown as SCMainScene);
+  expect(open('UI_TalentView2').bigTalentRedIndex >= 0).toBe(glows);
+});
+
 test("the light stands in the row of the player's level, and no talent glows that is too dear", () => {
   talents(40, 0);
   const view = open('UI_TalentView2');
