@@ -352,7 +352,7 @@ test("every roll of a gem's effect stops at its result", () => {
     const row = roll.list_entry.children.find(({ y }) => Math.abs(y + roll.list_entry.y) < 1) as UIGemRefineRollItem;
     return row.uiData.entryId;
   };
-  expect(focus()).toBe(1001);
+  expect([focus(), dialog.lbl_desc.text, read(roll)]).toEqual([1001, '攻击+20', expect.stringContaining('攻击+20')]);
   for (const [entry, passing] of [
     [1002, [1001, 2001]],
     [2001, [2001, 1002]],
