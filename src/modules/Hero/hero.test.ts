@@ -56,7 +56,9 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   tap(view, 'btn_upgrade');
   frames(30);
   expectSeen('碎片不足 shard_600 解锁需要30个灯笼碎片');
-  opened('UI_HeroGetHintDlg')?.close();
+  // The player follows a way to more shards.
+  fm.uiCtrl.closeJumpOpenView();
+  expect(opened('UI_HeroGetHintDlg')).toBeUndefined();
   fm.itemCtrl.setItems([{ ItemId: 3600, ItemCount: 30 }]);
   tap(view, 'btn_upgrade');
   expect(sent.at(-1)).toEqual(['hero.star.up', { HeroId: 600 }]);
