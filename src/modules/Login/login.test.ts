@@ -20,14 +20,15 @@ import {
   Sprite,
   screen,
 } from '../../engine';
-import { assetMgr, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
+import { assetMgr, BaseRed, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
+import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
 import { read } from '../reading.fixture';
-import { E_StorageKey } from '../shared/E_Common';
+import { E_AudioKey, E_StorageKey } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
 import { E_ServerTag } from '../shared/UserCtrl';
@@ -345,6 +346,8 @@ test('the game starts with the sound that the player has chosen, and comes back 
   fm.sdkCtrl.setStorageNumber(E_StorageKey.Effect_Volume, 0.5);
   scene.initSound();
   expect(settings.map((setting) => setting.mock.calls)).toEqual([[[true]], [[false]], [[1]], [[0.5]]]);
+  tap(open('UI_DebugOpenIdDlg', { cb: () => {} }), 'btn_login');
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.CLICK);
 
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   for (const guildId of [0, 5]) {
@@ -427,6 +430,11 @@ test('the start tells its progress on a picture that fills windows of every widt
   // While a screen is opening, other screens take no taps.
   void uiMgr.show('UI_SettingDlg');
   expect(fm.uiCtrl.loadCnt).toBe(1);
+  await settle();
+  expect(fm.uiCtrl.loadCnt).toBe(0);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.Notice]);
+  await settle();
+  expect([BaseRed.getRed(E_FightRedKey.Notice)?._red, fm.sdkCtrl.channel]).toEqual([true, Global.channel]);
 
   const freeUnused = vi.spyOn(assetMgr, 'onTickClearPkg');
   await settle(11);
