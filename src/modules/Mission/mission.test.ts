@@ -231,7 +231,9 @@ test('a random gift costs its full price, and its dialog closes when the gift is
   const own = (...ids: number[]) => fm.itemCtrl.setItems(ids.map((ItemId) => ({ ItemId, ItemCount: 9 })));
   fm.taskCtrl.SC_SCRandomGiftPush(offer(3));
   const dialog = open('UI_TriggerGiftView2', {});
+  expect(read(dialog)).toContain('gold 0/5');
   own(E_ItemId.Gold);
+  expect(read(dialog)).toContain('gold 9/5');
   tap(dialog, 'btn_buy');
   expect(sent).toEqual([]);
   own(E_ItemId.Gold, E_ItemId.Diamond);
