@@ -60,10 +60,11 @@ test.each<[text: string, style: Partial<LabelStyle>, edges: number[], colors: st
 });
 
 test('a text that was written while it was hidden is painted when it appears', async () => {
-  const { edges } = await device.page.evaluate(async () => {
+  const { edges, colors } = await device.page.evaluate(async () => {
     const { inkOf, KitText } = await peek();
     const text = new KitText();
     text.setStyle({ fontSize: 100, autoSize: 'both' });
+    text.color = 0xffff00;
     text.visible = false;
     const write = (): void => {
       text.text = '口';
@@ -73,7 +74,7 @@ test('a text that was written while it was hidden is painted when it appears', a
     };
     return inkOf(text, write, show);
   });
-  expect(edges).toEqual(near([11, 27, 90, 109]));
+  expect([edges, colors[0]]).toEqual([near([11, 27, 90, 109]), 'ff0']);
 });
 
 test('no letter is missing when a page for painted letters is full', async () => {
