@@ -70,6 +70,8 @@ test('players write in a field that lies over the text and above the keyboard, u
   const field = tap(150, 620) as Field;
   expect(writes).toHaveBeenLastCalledWith(true);
   expect([field.hasFocus, field.value, field.maxLength, name.label.text]).toEqual([true, '橡果', 5, '']);
+  // A keyboard that corrects words would spoil names and codes.
+  expect(field).toMatchObject({ autocapitalize: 'none', autocorrect: false });
   expect(field.place).toEqual([60, 300, 100, 20]);
   expect(field.style.font).toContain('13px');
   window.innerHeight = 200;
