@@ -167,10 +167,17 @@ test('a button calls a method by name on a tap, or by code', () => {
     return log.splice(0);
   };
   expect([tap(140), tap(160)]).toEqual([['pause'], []]);
+  // The phone may take the finger away.
+  for (const end of [() => input.cancel(0), () => input.end(0, 300, 100)]) {
+    input.start(0, 100, 100);
+    for (let i = 0; i < 10; i++) step(1 / 60);
+    expect(node.scaleX).toBeCloseTo(0.94);
+    end();
+    for (let i = 0; i < 20; i++) step(1 / 60);
+    expect(node.scaleX).toBe(1);
+  }
   input.start(0, 100, 100);
   for (let i = 0; i < 10; i++) step(1 / 60);
-  expect(node.scaleX).toBeCloseTo(0.94);
-  input.end(0, 300, 100);
   button.enabled = false;
   expect([tap(100), hitTest(100, 100)]).toEqual([[], null]);
   button.click();
