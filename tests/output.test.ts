@@ -77,6 +77,30 @@ test('a text that was written while it was hidden is painted when it appears', a
   expect([edges, colors[0]]).toEqual([near([11, 27, 90, 109]), 'ff0']);
 });
 
+test('a text is as sharp as a new one after the window has grown', async () => {
+  const { page } = device;
+  const size = page.viewportSize() as { width: number; height: number };
+  const old = await page.evaluateHandle(async () => {
+    const { inkOf, KitText } = await peek();
+    const text = new KitText();
+    text.setStyle({ fontSize: 60, autoSize: 'both' });
+    text.text = '田';
+    await inkOf(text);
+    return text;
+  });
+  await page.setViewportSize({ width: 2 * size.width, height: 2 * size.height });
+  const inks = await page.evaluate(async (text) => {
+    const { inkOf, KitText } = await peek();
+    const fresh = new KitText();
+    fresh.setStyle({ fontSize: 60, autoSize: 'both' });
+    fresh.text = '田';
+    await inkOf(fresh);
+    return [await inkOf(text), await inkOf(fresh)];
+  }, old);
+  await page.setViewportSize(size);
+  expect(inks[0]).toEqual(inks[1]);
+});
+
 test('no letter is missing when a page for painted letters is full', async () => {
   const colors = await device.page.evaluate(async () => {
     const { inkOf, KitText } = await peek();
