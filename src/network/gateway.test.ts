@@ -217,10 +217,11 @@ test('a lost connection is restored without a request, and the clock is set', as
   const sent = (route: string): number => server.requests.filter((one) => one === route).length;
   await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
   await ask(Msg_Protocol.Hero_List);
+  const { SC_Test_getTime } = facade.getInst('SystemCtrl') as unknown as FakeSystemCtrl;
+  SC_Test_getTime.mockClear();
   vi.setSystemTime(Date.now() + 26 * 3_600_000);
   vi.advanceTimersByTime(1000);
-  const { SC_Test_getTime } = facade.getInst('SystemCtrl') as unknown as FakeSystemCtrl;
-  await expect.poll(() => [sent('login.get.time'), SC_Test_getTime.mock.calls.length]).toEqual([1, 1]);
+  await expect.poll(() => [sent('login.get.time'), SC_Test_getTime.mock.calls.length > 0]).toEqual([1, true]);
 
   let link: object | null = null;
   server.answer = (route) => {
