@@ -322,3 +322,9 @@ test('the frame rate stands on the page while it is switched on', () => {
   expect(page).toEqual([]);
   vi.unstubAllGlobals();
 });
+
+test('testers are told if their tools cannot be loaded', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await fm.debugCtrl.fetch(() => Promise.reject(new Error('lost')))).toBe(false);
+  expect(told).toEqual(['测试工具加载失败，请刷新页面']);
+});
