@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { battleWithScreens, settle } from '../../battle/dialogs/dialogs.fixture';
 import type { HeadlessBattle } from '../../battle/headless.fixture';
-import type { GameNode } from '../../engine';
+import { type GameNode, hitTest } from '../../engine';
 import { type Screens, show, uiMgr } from '../../framework';
 import { expectSeen, read } from '../../modules/reading.fixture';
 import { opened } from '../../screens.fixture';
@@ -54,6 +54,10 @@ test('every switch of the cheat panel turns on and off', async () => {
   expect(drawn()).toBeFalsy();
   panel.btn_panel.fireClick();
   expect(read(panel)).toBe('测试');
+  // The finger still steers the hero.
+  let touched = hitTest(375, 600);
+  while (touched && touched !== panel.node) touched = touched.parentNode;
+  expect(touched).toBeNull();
   panel.btn_panel.fireClick();
   expectSeen('测试 选技能', read(panel));
 });
