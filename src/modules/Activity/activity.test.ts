@@ -146,7 +146,7 @@ test.each<[how: string, type: E_ChainGift, button: string, price: string, reques
   ['free', E_ChainGift.Free, 'btn_get', '', 'activity.free.reward.get'],
   ['for a video', E_ChainGift.Video, 'btn_video', '', 'video.jump'],
   ['for diamonds', E_ChainGift.Items, 'btn_buy', 'diamond 120', 'activity.free.reward.get'],
-  ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order 81'],
+  ['for money', E_ChainGift.Money, 'btn_pay', '¥', 'recharge.create.order'],
 ])('a gift of the chain can be had %s when its turn has come', (_, type, button, price, request) => {
   fm.itemCtrl.itemMap.set(E_ItemId.Diamond, 120);
   const { Id, PayId } = Cfg.allArr('FreeReward').find((row) => row.Type === type) ?? {};
