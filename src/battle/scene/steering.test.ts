@@ -15,6 +15,8 @@ test('a touch of a skill slot chooses no cards, but steers the hero like any oth
   input.move(0, x + 30, y);
   input.end(0, x + 30, y);
   expect([choose.mock.calls, HeroObj?.node.x]).toEqual([[], expect.closeTo(30 / 0.8)]);
+  // The joystick is not seen.
+  expect(layers.nodeUIObj.Wheel.node.opacity).toBe(0);
 });
 
 test('a finger on the screen stops the automatic movement until a second after it has left', async () => {

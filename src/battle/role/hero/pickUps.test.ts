@@ -59,7 +59,7 @@ test.each([
   life.reduceHp(1);
   expect([battle.game.sprint.isRunning, life.RealHp]).toEqual([true, life.RealHpAll]);
   battle.run(0.2);
-  expect(battle.game.sprint.isRunning).toBe(false);
+  expect([battle.game.sprint.isRunning, node.getChild('sprint-pos')?.childNodes]).toEqual([false, []]);
   battle.run(1);
   expect([nodes(), hero.sprint.isInvincible, hero.heroSp.animation]).toEqual([before, false, 'run']);
 });
