@@ -291,6 +291,12 @@ test('as many blades circle around the hero as a cast has', () => {
   fire(E_Skill.SurBlade, { LaunchNum: 3, LaunchCount: 2 });
   battle.step();
   expect(flying()).toHaveLength(6);
+  const place = (): Point => flying()[0]?.node.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
+  const { x, y } = place();
+  battle.step();
+  // They are not too fast to be seen.
+  const way = Math.hypot(place().x - x, place().y - y);
+  expect([way > 0, way < 30]).toEqual([true, true]);
 });
 
 test('a reused shot has the usual size, and flies as long as a new one, whatever its last use was', () => {
