@@ -67,6 +67,8 @@ test("a tap on a cell opens the item's details, or goes to the list around the c
   icon().fireClick();
   frames(2);
   expect([opened('UI_ItemInfoDlg'), tapped]).toEqual([undefined, [0]]);
+  // Whole rows fill the bag.
+  expect([bag.list_item.height > bag.height / 2, bag.list_item.height <= bag.height]).toEqual([true, true]);
   bag.setUIData({ items: [] });
   expect(bag.lbl_empty.visible).toBe(true);
 });
