@@ -19,6 +19,7 @@ import {
   type KitSlider,
   KitText,
   root,
+  type Scroller,
 } from './index';
 
 const frame = (): void => step(1 / 60);
@@ -751,17 +752,23 @@ test('cells of a virtual list can differ in kind and height', () => {
   expect(new Set(list.children.map((cell) => (cell as KitComponent).address.slice(-4)))).toEqual(new Set(['Flat']));
 });
 
-test('a long list does not jump when cells above turn out higher, and a tapped cell comes into view and stays chosen', () => {
-  load(component({ name: 'Tab', base: 'button', mode: 'radio', height: 50 }));
+/** A long list whose cells turn out twice as high as assumed. */
+function growingList(cell: string): [list: KitList, scroller: Scroller] {
   const list = root.addChild(new KitList());
   list.setSize(100, 300);
-  list.cell = 'Test/Tab';
+  list.cell = `Test/${cell}`;
   const scroller = list.makeScrollable('y');
-  list.itemRenderer = (_, cell) => {
-    cell.height = 100;
+  list.itemRenderer = (_, item) => {
+    item.height = 100;
   };
   list.setVirtual();
   list.numItems = 100;
+  return [list, scroller];
+}
+
+test('a long list does not jump when cells above turn out higher, and a tapped cell comes into view and stays chosen', () => {
+  load(component({ name: 'Tab', base: 'button', mode: 'radio', height: 50 }));
+  const [list, scroller] = growingList('Tab');
   const cellOf = (item: number): KitButton => list.children[list.itemIndexToChildIndex(item)] as KitButton;
   list.scrollToItem(50, false, true);
   scroller.moveTo(0, scroller.y - 10);
@@ -777,15 +784,7 @@ test('a long list does not jump when cells above turn out higher, and a tapped c
 
 test('a long list scrolls back smoothly, although cells above turn out higher on the way', () => {
   load(component({ name: 'Cell', height: 50 }));
-  const list = root.addChild(new KitList());
-  list.setSize(100, 300);
-  list.cell = 'Test/Cell';
-  const scroller = list.makeScrollable('y');
-  list.itemRenderer = (_, cell) => {
-    cell.height = 100;
-  };
-  list.setVirtual();
-  list.numItems = 100;
+  const [list, scroller] = growingList('Cell');
   list.scrollToItem(50, false, true);
   list.scrollToItem(45, true, true);
   const places = (): Map<number, number> => new Map(list.children.map((cell, i) => [list.childIndexToItemIndex(i), cell.y - scroller.y]));
