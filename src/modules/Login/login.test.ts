@@ -90,6 +90,7 @@ test('the player names the account, has to agree, and sees which servers are rec
   answers['account.login'] = { OpenId: 'acorn' };
   answers['account.get.server'] = { ServerList, MyLastServer: 1, MyServerList: [1], Notice: [] };
   const { page } = await openLogin();
+  expect(page.lbl_version.text).toContain(Global.version);
   const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
   // Keyboards of phones add the blank.
   account.input.text = 'acorn ';

@@ -270,6 +270,7 @@ test('banners wait until the celebration of a new pet is closed', () => {
   const celebration = open('UI_PetGetDlg', { cfg: Cfg.get('Pet', 201) as Row<'Pet'> });
   frames(200);
   expect([banner.isDisposed, banner.alpha]).toEqual([false, 0]);
+  expectSeen('<pet/201>', read(celebration));
   celebration.close();
   frames(60);
   expect([banner.isDisposed, banner.alpha]).toEqual([false, 1]);

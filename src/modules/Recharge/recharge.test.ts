@@ -107,12 +107,16 @@ test('a month card shows its price, and its remaining time until it ends', () =>
   expect(card1.ctrl_state.selectedIndex).toBe(0);
   fm.rechargeCtrl.SC_PrivilegePush({ Privilege: { ...status, PrivilegeId: 1, PrivilegeEndTime: NOW + 30 * 24 * 3600 } });
   expect(card1.ctrl_state.selectedIndex).toBe(1);
+  // The page gets the gift of the day with either card.
+  sent.length = 0;
+  fm.rechargeCtrl.SC_PrivilegePush({ Privilege: { ...status, PrivilegeId: 2, PrivilegeEndTime: NOW + 30 * 24 * 3600 } });
+  expect(sent).toEqual([['activity.privilege.card', null]]);
 });
 
 test('from the moment in which payments are closed, no paid offer opens', () => {
   fm.rechargeCtrl.SC_SwitchPush({ SwitchType: E_Switch.Pay, SwitchStatus: 2 });
   const act = undefined;
-  for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg', 'UI_LimitBuyDlg'] as const) {
+  for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg', 'UI_LimitBuyDlg', 'UI_GemShopDlg'] as const) {
     uiMgr.show(name, { act });
     frames(30);
     expect(opened(name)).toBeUndefined();
