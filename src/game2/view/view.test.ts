@@ -51,8 +51,14 @@ test.each([
   frames(10);
   expect(bars()).toEqual(['default_hp_mons.png', 'default_hp_hero.png']);
   expect(pictures(field.ground.node).filter((name) => name.startsWith('bg_scene'))).toHaveLength(4);
-  // Monsters come out of the mist.
-  expect(mist.node.getComponentsInChildren(Mist)).toHaveLength(1);
+  // Monsters come out of the mist, which covers the upper end of the screen.
+  const fogs = mist.node.getComponentsInChildren(Mist).map(({ node }) =>
+    [0, 1].flatMap((end) => {
+      const { x, y } = node.toWorld((end - node.anchorX) * node.width, (end - node.anchorY) * node.height, { x: 0, y: 0 });
+      return [Math.round(x), Math.round(y)];
+    }),
+  );
+  expect(fogs).toEqual([[-20, 924, 770, 1354]]);
 
   const { body } = field.roles.get(HERO) as RoleFigure;
   if (outcome === E_Game2Outcome.Won) battle.outcome = outcome;
@@ -199,14 +205,18 @@ test('everything is shown where it is, the screen follows the hero, and what is 
       for (const name of pictures(node)) poses.add(name.replace(/(_\d+)?\.png/, ''));
       if (!bar.node.active) continue;
       check(fits(place(bar.node), role, 300), 'bar');
-      check(bar.node.childNodes[0]?.getComponent(Sprite)?.fillRange === role.hp / role.hpMax, 'health');
+      const life = bar.node.childNodes[0]?.getComponent(Sprite);
+      check(life?.fillMethod === 'horizontal' && life.fillRange === role.hp / role.hpMax, 'health');
+      check(pictures(bar.node)[0] === 'default_hp_bg.png', 'frame of the bar');
     }
     // Nobody dies.
     for (const role of battle.roleMap.values()) role.hp = role.hpMax;
     for (const { node, skill } of field.skills.values()) {
       if (node.getComponent(MotionTrail)?.spriteFrame) poses.add('tail');
       const look = node.childNodes[0] as GameNode;
-      if (pictures(node).join('') || look.getComponent(CSpine)?.loaded) skills.add(skill.effectId);
+      const signs = pictures(node).join('');
+      if (signs || look.getComponent(CSpine)?.loaded) skills.add(skill.effectId);
+      if (skill instanceof SkillEntityLaser) check(signs.includes('glare'), 'glare at the end of the ray');
       check(fits(place(node), skill), 'skill');
       if (skill instanceof SkillEntityLaser) {
         if (skill.target) check(fits(place(look, 0, -400), skill.target), 'end of the ray');
@@ -261,10 +271,11 @@ test('the battle can be paused, run step by step, and left', async () => {
     Number(tail?.active),
   ];
   const look = (): unknown => [battle.time, pictures(field.node)];
+  const button = (): unknown[] => [view.txt_pause.text, view.btn_pause.ctrl_pause.selectedIndex];
   tap(view, 'btn_pause');
   const still = look();
   frames(30);
-  expect([look(), view.txt_pause.text, speeds()]).toEqual([still, '继续', [0, 0, 0, 0]]);
+  expect([look(), button(), speeds()]).toEqual([still, ['继续', 1], [0, 0, 0, 0]]);
   // Colliders can be shown.
   const parts = [1, 2, 3].map(() => {
     tap(view, 'btn_pos_debug');
@@ -273,11 +284,15 @@ test('the battle can be paused, run step by step, and left', async () => {
   });
   expect(parts).toEqual([parts[0], (parts[0] ?? 0) - 1, parts[0]]);
   const { time } = battle;
-  tap(view, 'btn_one_frame');
-  expect(battle.time).toBeCloseTo(time + LOGIC_FRAME);
+  const steps = [1, 2].map((count) => {
+    tap(view, 'btn_one_frame');
+    expect(battle.time).toBeCloseTo(time + count * LOGIC_FRAME);
+    return field.roles.get(elite._uid)?.node.x;
+  });
+  expect(steps[0]).not.toBe(steps[1]);
   tap(view, 'btn_pause');
   frames(30);
-  expect([battle.time > time + 2 * LOGIC_FRAME, view.txt_pause.text, speeds()]).toEqual([true, '暂停', [1, 1, 1, 1]]);
+  expect([battle.time > time + 3 * LOGIC_FRAME, button(), speeds()]).toEqual([true, ['暂停', 0], [1, 1, 1, 1]]);
   tap(view, 'btn_pause');
   const silence = vi.spyOn(soundMgr, 'stopMusic');
   tap(view, 'btn_exit');
