@@ -516,6 +516,20 @@ test('packages that use components of each other can both be loaded, and leave t
   expect(sizes.at(-1)).toBe(0);
 });
 
+test.each([
+  ['component', { kind: 'component', component: 'Other/item' }],
+  ['picture', { kind: 'image', picture: 'Other/item' }],
+  ['row', { kind: 'list', cell: 'Other/item' }],
+  ['icon', { kind: 'loader', icon: 'ui://Other/item' }],
+  ['icon of another page', { kind: 'loader', rules: [{ property: 'icon', values: ['', 'ui://Other/item'] }] }],
+])('with a package comes the one whose %s it shows', async (_, part) => {
+  packages.Other = [item('item')];
+  packages.User = [item('shelf', [{ ...child('part'), ...part } as ChildData])];
+  pkgMgr.loadPkg('User', () => events.push(String(KitPackage.get('Other') !== null)));
+  await settled();
+  expect(events).toEqual(['true']);
+});
+
 test('views fill the variables of a text one by one, or all together', () => {
   const text = new KitText();
   text.isTemplate = true;
