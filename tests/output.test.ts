@@ -296,6 +296,65 @@ test('the picture of a node in a battle follows changes of colour, size and cont
   expect(looks).toEqual([['5c3', 80], ['0c0', 80], ['5c3', 40], ['aaa', 40], ['f92', 40], 'nothing']);
 });
 
+test('changed bars, frames, lists and trails are drawn as they are now, and nothing of what is hidden', async () => {
+  const looks = await device.page.evaluate(async () => {
+    const { GameNode, inkOf, KitComponent, KitLoader, MotionTrail, pictureFile, SpriteFrame } = await peek();
+    const texture = await pictureFile('plain.png', 100, '#0f0');
+    const picture = (source = {}) => {
+      const loader = new KitLoader();
+      loader.picture.source = { texture, ...source };
+      loader.picture.setArea(0, 0, 100, 100);
+      return loader;
+    };
+    const bar = picture();
+    bar.fillMethod = 'horizontal';
+    bar.fillAmount = 1;
+    const frame = picture({ slice: [10, 10, 10, 10] });
+    const list = new KitComponent();
+    list.makeScrollable('y');
+    list.setSize(20, 20);
+    list.addChild(picture());
+    const page = new KitComponent();
+    const [, hidden, faded] = [0, 100, 200].map((x) => {
+      const part = page.addChild(picture());
+      part.setPosition(x, 0);
+      return part;
+    });
+    const field = new KitLoader();
+    const missile = field.node.addChild(new GameNode());
+    missile.setPosition(0, -20);
+    const trail = missile.addComponent(MotionTrail);
+    trail.spriteFrame = new SpriteFrame(texture);
+    trail.headWidth = trail.tailWidth = 20;
+    const inks = [
+      await inkOf(bar, () => {
+        bar.fillAmount = 0.3;
+      }),
+      await inkOf(frame, () => frame.picture.setArea(0, 0, 100, 40)),
+      await inkOf(list, () => list.setSize(80, 50)),
+      await inkOf(page, () => {
+        if (hidden) hidden.visible = false;
+        if (faded) faded.alpha = 0;
+      }),
+      await inkOf(field, () => {
+        missile.setPosition(100, -20);
+        trail.record(1);
+        trail.active = false;
+      }),
+    ];
+    return inks.map(({ edges }) => edges);
+  });
+  expect(looks).toEqual(
+    [
+      [0, 0, 30, 100],
+      [0, 0, 100, 40],
+      [0, 0, 80, 50],
+      [0, 0, 100, 100],
+      [0, 10, 100, 30],
+    ].map(near),
+  );
+});
+
 test('sound that the device has stopped, as phones do for a call, comes back with the next input', async () => {
   const state = (): Promise<unknown> => device.page.evaluate('sound.state');
   await device.page.evaluate('sound.suspend()');
