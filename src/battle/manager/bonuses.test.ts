@@ -87,6 +87,18 @@ test('every hit does some damage, however much the monster resists', async () =>
   expect(harm / skills.stats.PlayerAtk).toBeCloseTo(0.05);
 });
 
+test('instant kills need luck, and happen only to some types of monsters', async () => {
+  const { damage, skills } = (await headlessBattle()).manager;
+  const killed = [0, 10_000].map((Rate) => {
+    skills.stats.PlayerAttr.SeckillRate = { Monstypes: [Elite], Rate };
+    return [Minor, Elite].map((type) => damage.isSeckill(false, type));
+  });
+  expect(killed).toEqual([
+    [false, false],
+    [false, true],
+  ]);
+});
+
 test('distances to monsters are measured straight ahead, or in a circle', async () => {
   const { monsters } = (await headlessBattle()).manager;
   const [hero, monster] = [

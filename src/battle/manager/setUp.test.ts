@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { trouble } from '../../boot/trouble';
+import { uiMgr } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
 import { opened } from '../../screens.fixture';
 import '../dialogs/UIChooseDlg';
 import '../dialogs/UIChooseItem';
 import '../dialogs/UIChooseItemIndex';
+import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from '../dialogs/dialogs.fixture';
 import { headlessBattle } from '../headless.fixture';
 
@@ -28,6 +30,16 @@ test.each([
   await Promise.resolve();
   const asked = server.asked.filter(({ route }) => route === 'player.attr.info');
   expect([asked.length, leave.mock.calls.length]).toEqual([requests, ends]);
+  vi.restoreAllMocks();
+});
+
+test('a battle goes on without a story that cannot be loaded', async () => {
+  const { manager } = await headlessBattle({ stage: 2 });
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(false);
+  manager.chat.showChatDlg(11);
+  expect(GameConfig.instance.IsPause).toBe(true);
+  await Promise.resolve();
+  expect([show.mock.calls.length, GameConfig.instance.IsPause]).toEqual([1, false]);
   vi.restoreAllMocks();
 });
 
