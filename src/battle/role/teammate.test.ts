@@ -97,6 +97,8 @@ test('the teammate stays beside the hero, and stops while the battle is paused',
     battle.run(2);
     const [aside, back] = [Math.abs(mate.node.x - x), hero.y - mate.node.y];
     expect([x, aside > 150, Math.abs(back) < 60]).toEqual([x, true, true]);
+    // Not even a monster in front of the hero makes him leave his side.
+    expect(Math.abs(mate.freeColumn(x) - x)).toBeGreaterThan(150);
   }
   game.pause.gamePause();
   battle.step();

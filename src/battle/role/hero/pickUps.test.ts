@@ -194,6 +194,7 @@ test.each<[what: string, create: () => void]>([
   ['a gate to energy', () => openEvent(E_EventType.PropItem, 3)],
   ['a gate with a bottle of health', () => openGate(201)],
   ['a gate with a frenzy', () => openGate(902)],
+  ['a gate with a sprint', () => openGate(801)],
   ['a gate with attack', () => openGate(1506)],
   ['a gate to a card', () => openEvent(E_EventType.Skill, 1)],
   ['a gate to an attribute', () => openEvent(E_EventType.Attribute, 7)],

@@ -1,12 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import type { Player } from '../../../../server/core';
+import type { PlayerAttr } from '../../../auto/messages';
 import { Label } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { E_DemoType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { grow } from '../../player.fixture';
+import { HpBar } from '../../ui/HpBar';
 import { UmbrixCore } from '../followers/UmbrixCore';
 
 const TRIAL_CORE = 30001;
@@ -90,6 +93,8 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   // A hit can have brought one more skill.
   expect(bonuses()).toEqual(expect.arrayContaining(before));
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
+  const [bar] = game.HeroObj?.node.getComponentsInChildren(HpBar) ?? [];
+  expect(Number(bar?.labHp.text)).toBe(Math.ceil(game.HeroObj?.life.RealHp ?? 0));
   expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
   expect(game.low_hp_warning.active).toBe(false);
   expect(icon?.url).not.toBe(own);
@@ -97,6 +102,17 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   expect(game.heroPower.isFull).toBe(true);
   expect(game.HeroObj?.labSkill.getComponent(Label)?.text).toContain('试用');
   expect(game.HeroObj?.node.getComponentsInChildren(Effect)).toHaveLength(1);
+});
+
+test('a hero on trial brings bonuses that the own one does not have', async () => {
+  const { game, manager } = await headlessBattle({ rows: { Area: [] } });
+  const { PlayerAttr } = manager.skills.stats;
+  const before = PlayerAttr.DmgCF;
+  const { attr } = GameData.I.playerInfo;
+  // Raises all damage.
+  GameData.I.playerTryInfo = { attr: { ...(attr as PlayerAttr), SkillList: [11061] } };
+  game.HeroObj?.trial.wearDemo(E_DemoType.Hero, 500);
+  expect(manager.skills.stats.PlayerAttr.DmgCF).toBeGreaterThan(before);
 });
 
 test('a weapon on trial replaces the own one, and shows its special shot at once', async () => {

@@ -486,21 +486,24 @@ test('a dying monster stops in the air during a pause', () => {
   expect(node.parentNode).toBeNull();
 });
 
-test('a blizzard is heard, and hurts only the monsters for which it is made', () => {
+test('a blizzard is heard, and freezes only the monsters for which it is made', () => {
   const heard = vi.spyOn(soundMgr, 'playEffect');
+  const frozen = (): number => battle.game.layers.NodeFollow.getChild('effect_9204')?.childNodes.length ?? 0;
   const hurt = [E_MonsterType.Minor, E_MonsterType.Elite].map((type) => {
     const monster = place();
-    monster.buffs.addBuff([buff({ Id: 1011, Type: 2, DmgCF: 1000, DmgLimitType: [type] })], 'shot');
+    monster.buffs.addBuff([buff({ Id: 1011, Type: 2, DmgCF: 1000, DmgLimitType: [type], PrefabUrl: 9204 })], 'shot');
     battle.run(0.2);
-    return monster.Hp < HP;
+    return [monster.Hp < HP, frozen()];
   });
   expect([hurt, heard.mock.calls.flat()]).toEqual([
-    [true, false],
+    [
+      [true, 1],
+      [false, 0],
+    ],
     [E_AudioKey.ICE_BLIZZARD, E_AudioKey.ICE_BLIZZARD],
   ]);
   heard.mockRestore();
 });
-
 test.each([1001, 1011])('monster %i leaves its experience when it dies, and is gone soon', (id) => {
   const orbs = vi.spyOn(battle.game.drops, 'createExp');
   const monster = place({}, id);
