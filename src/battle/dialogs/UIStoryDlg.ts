@@ -27,11 +27,6 @@ export class UIStoryDlg extends UI_StoryDlg {
   isClick = false;
   guideNode: GameNode | null = null;
 
-  override onCreate(): void {
-    // The mask is shared with the tutorial and takes the taps itself.
-    this.guideMask.btn_mask.onClick(() => this.tap_guideMask());
-  }
-
   /** The button that is pointed at has moved with the screen's edges. */
   override fit(): void {
     this.setUIGuideMask(this.guideNode);

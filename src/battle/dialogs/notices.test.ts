@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
 import { screen, step } from '../../engine';
 import { Cfg, fm, pkgMgr } from '../../framework';
+import { expectSeen } from '../../modules/reading.fixture';
 import { E_StorageKey } from '../../modules/shared/E_Common';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
@@ -118,12 +119,13 @@ test('a story pauses the battle until its last line, and is shown once, before t
   while (opened('UI_MonsterShow')) await settle(battle);
   await settle(battle);
   const view = opened('UI_StoryDlg') as UIStoryDlg;
-  for (const next of ['tap_guideMask', 'tap_guideMask', 'tap_btn_guide'] as const) {
+  const { btn_mask } = view.guideMask;
+  for (const next of [btn_mask, btn_mask, view.btn_guide]) {
     const { guideNode, btn_guide, froceArrow } = view;
     lines.push(guideNode?.name ?? '');
     // The place to tap lies over the button, and a finger points at it.
     if (guideNode) for (const { x } of [btn_guide, froceArrow]) expect(x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
-    view[next]();
+    next.fireClick();
   }
   // The last line waits for a tap on the speed button, which works.
   expect([lines, config.IsPause, config.TimeScale]).toEqual([['', 'btn-speed', 'btn-speed'], false, 1.5]);
@@ -146,6 +148,13 @@ test('a story pauses the battle until its last line, and is shown once, before t
   chat.showChatDlg(21);
   await settle(battle);
   expect([opened('UI_StoryDlg') !== undefined, config.IsPause]).toEqual([true, true]);
+  // Each tap beside it leads to the next line.
+  for (const line of [21, 22]) {
+    await settle(battle, 1);
+    expectSeen(Cfg.get('Chat', line)?.Content ?? '');
+    (opened('UI_StoryDlg') as UIStoryDlg).guideMask.btn_mask.fireClick();
+  }
+  expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
 });
 
 test("the hero's speech bubble stays open during a pause", async () => {
