@@ -215,7 +215,14 @@ test('cards tell how many are missing for a big skill, which is announced once i
   expect(marked?.map((cell) => [cell.uiData.data.Id, marks(cell)])).toEqual(big.AppearCond.map((id) => [id, [1, 0]]));
 
   dialog?.tap_btn_close();
-  learning.learnMoreSkill(big.AppearCond);
+  await settle(battle);
+  learning.learnMoreSkill(big.AppearCond.slice(0, 1));
+  battle.game.offers.showUIChooseDlg(true, true, big.CoreBaseId);
+  await settle(battle);
+  const next = opened('UI_ChooseDlg')?.list_skill.children as UIChooseItem[];
+  expect(next.flatMap((cell) => (cell.list_index.isShown ? [marks(cell)] : []))).toEqual(big.AppearCond.slice(1).map(() => [1, 1]));
+  opened('UI_ChooseDlg')?.tap_btn_close();
+  learning.learnMoreSkill(big.AppearCond.slice(1));
   await settle(battle);
   const news = opened('UI_SkillLockDlg');
   expect([news?.txt_tip.text, config.IsPause]).toEqual([`现在可以抽到【${big.Name}】了`, true]);

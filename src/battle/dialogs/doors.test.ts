@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { E_RewardVideoReason } from '../../../content/enums';
 import { Label } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { read } from '../../modules/reading.fixture';
@@ -60,8 +59,13 @@ test('the hero gets the cards at which the lights of the wheel stop, and the bat
   await settle(battle, 2.4);
   const wheel = opened('UI_WheelDlg');
   expect([config.IsPause, wheel?.isRoll, wheel?.isStop]).toEqual([true, true, false]);
+  // As long as it spins, a tap ends it.
+  const canSkip = (): boolean => read(wheel as KitObject).includes('点击任意处跳过');
+  const skips = [canSkip()];
   expect(wheel?.list.filter(({ icon_skill }) => !icon_skill.url)).toEqual([]);
   await settle(battle, 6);
+  skips.push(canSkip());
+  expect(skips).toEqual([true, false]);
   const won = opened('UI_WheelSkillDlg')?.uiData.skillArrs ?? [];
   const told = opened('UI_WheelSkillDlg')?.list_skill.children.map((cell) => (cell as UIWheelSkillItem).txt_title.text);
   expect(told).toEqual(won.map(({ Name }) => Name));
@@ -98,7 +102,8 @@ test('a video allows one more spin, which replaces the first one', async () => {
   expect(battle.run(10, () => opened('UI_WheelDlg')?.isStop === true)).toBe(true);
   await settle(battle);
   const first = opened('UI_WheelSkillDlg');
-  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
+  vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));
+  first?.btn_again.fireClick();
   await settle(battle, 1.2);
   const { isRoll, isStop } = opened('UI_WheelDlg') ?? {};
   expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, cards.MyStrengthen.size]).toEqual([1, true, true, false, 1]);

@@ -256,6 +256,7 @@ test.each([
   await settle(battle);
   opened('UI_ConfirmDlg')?.btn_confirm.fireClick();
   await settle(battle, 1);
+  expect(opened('UI_PauseDlg')).toBeUndefined();
   const leave = vi.spyOn(GameStart, 'FightEnd').mockImplementation(() => {});
   opened(name)?.btn_cancel.fireClick();
   expect(leave).toHaveBeenCalledOnce();
