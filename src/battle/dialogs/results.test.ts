@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase } from '../../auto/messages';
-import { Button } from '../../engine';
+import { Button, ParticleSystem } from '../../engine';
 import { fm, type Opening, type Screens, uiMgr } from '../../framework';
 import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
@@ -131,7 +131,8 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   const result = await open(battle, 'UI_LevelResultDlg', { isWin: true });
   expect([textsOf(result).includes('57'), result.btn_video.grayed]).toEqual([false, true]);
   // Confetti falls over its middle.
-  expect(result.btn_mask.node.parentNode?.getChild('gameWin')?.x).toBe(result.width / 2);
+  const confetti = result.btn_mask.node.parentNode?.getChild('gameWin');
+  expect([confetti?.x, !!confetti?.getComponent(ParticleSystem)?.look]).toEqual([result.width / 2, true]);
   fm.itemCtrl.levelResutlItems = [[1, 57, '']];
   fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
   await settle(battle);

@@ -3,7 +3,7 @@ import { E_Skill } from '../../../content/skills';
 import { WHOLE } from '../../../content/units';
 import type { Player } from '../../../server/core';
 import type { PropRow } from '../../auto/tables';
-import { Button, type GameNode, Label, MotionTrail, type Point, Sprite } from '../../engine';
+import { Button, type GameNode, Label, MotionTrail, ParticleSystem, type Point, Sprite } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
@@ -485,12 +485,41 @@ test('a door that has given an attribute gives only its card when it is used aga
   expect(gifts).toEqual([expect.objectContaining({ attrData: expect.anything() }), {}]);
 });
 
+test('doors of a row that was closed are as new when they are used again', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const y = manager.HeroNodeMapPos.y + 500;
+  const put = (): PropDrop[] => {
+    for (const x of [-100, 100]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
+    battle.run(0.5);
+    return dropsOn(battle);
+  };
+  const look = ({ node, imgNode, imgBg, walls }: PropDrop): unknown[] => [
+    [node, imgNode, imgBg?.node, ...walls.map((wall) => wall.node)].map((part) => part?.opacity),
+    imgNode?.getComponent(CLoader)?.getMaterial(0)?.id,
+    walls.map((wall) => manager.PropWallArr.includes(wall.node)),
+  ];
+  const doors = put();
+  const [one, other] = doors.map(look);
+  const { node, collider } = doors[0] as PropDrop;
+  if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
+  const closed = doors.map(look);
+  for (const door of doors) door.removeSelf();
+  const again = put();
+  expect([new Set(again), again.map(look)]).toEqual([new Set(doors), [one, other]]);
+  expect(closed).not.toContainEqual(one);
+});
+
 test('a card on the ground lies in a glow', async () => {
   const battle = await quietField();
   battle.game.drops.createSkillDrop(1001, { x: 0, y: 300 }, 1103, E_SkillDropType.Skill);
   battle.run(0.5);
   const efx = dropsOn(battle)[0]?.efx;
   expect([efx?.node.active, efx?.loaded]).toEqual([true, true]);
+  // A door sparkles instead.
+  battle.game.drops.createSkillDrop(1001, { x: 0, y: 300 }, 1102, E_SkillDropType.Door, 150);
+  battle.run(0.1);
+  await expect.poll(() => dropsOn(battle)[1]?.particleSystem?.getComponent(ParticleSystem)?.look).toBeTruthy();
 });
 
 test('a wall tells its strength, and is gone when that is used up', async () => {

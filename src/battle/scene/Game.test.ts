@@ -93,12 +93,12 @@ test('a sprint is fast, and over after two seconds', async () => {
   expect(lines()).not.toEqual(still);
   const seen = [1.8, 0.2].map((seconds) => {
     battle.run(seconds);
-    // Lines rush by meanwhile.
-    return [speed.MoveSpeed, TouchNode.childNodes.length];
+    // Lines rush by meanwhile, and a shield of wind is around him.
+    return [speed.MoveSpeed, TouchNode.childNodes.length, HeroObj?.node.getChild('sprint-pos')?.childNodes.length];
   });
   expect(seen).toEqual([
-    [1200, 1],
-    [usual, 0],
+    [1200, 1, 1],
+    [usual, 0, 0],
   ]);
 });
 

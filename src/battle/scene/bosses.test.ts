@@ -63,6 +63,8 @@ test('a boss is announced, stops the map, and dies by hits on its outer parts; t
   // The lighter part of the bar follows.
   expect(layers.BarBossHp.progress).toBeCloseTo(0.5);
   battle.run(0.3);
+  const frame = layers.BarBossHp.node.parentNode;
+  expect([frame?.activeInTree, frame?.opacity]).toEqual([true, 255]);
   expect(layers.BarBossHp.node.getChild('bar0')?.getComponent(Sprite)?.fillRange).toBeCloseTo(0.5);
   bosses.reduceBossHp(-full);
   expect(bosses.BossHpRate).toBe(1);

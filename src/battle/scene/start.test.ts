@@ -113,6 +113,7 @@ test("a new player's first gate is explained once, for some seconds", async () =
   // Behind the doors the battle is dark.
   const shade = nodeGuide.getChild('shade');
   expect([shade && shade.width > screen.width, shade && shade.height > screen.height]).toEqual([true, true]);
+  expect([shade?.color, shade && shade.opacity < 255]).toEqual([0x000000, true]);
   // They are seen over the hero.
   const height = nodeGuide.toWorld(0, 0, { x: 0, y: 0 }).y / screen.height;
   expect([height > 0.55, height < 0.8]).toEqual([true, true]);

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { HERO_CORE } from '../../../content/vocabulary';
+import { DebugCtrl } from '../../debug/DebugCtrl';
 import { input } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -17,6 +19,18 @@ test('a touch of a skill slot chooses no cards, but steers the hero like any oth
   expect([choose.mock.calls, HeroObj?.node.x]).toEqual([[], expect.closeTo(30 / 0.8)]);
   // The joystick is not seen.
   expect(layers.nodeUIObj.Wheel.node.opacity).toBe(0);
+});
+
+test('a tap on a skill slot offers its cards to testers', async () => {
+  vi.spyOn(DebugCtrl.prototype, 'canCheat', 'get').mockReturnValue(true);
+  vi.spyOn(DebugCtrl.prototype, 'enterBattle').mockImplementation(() => {});
+  const { offers, layers } = (await headlessBattle({ rows: { Area: [] } })).game;
+  const choose = vi.spyOn(offers, 'showUIChooseDlg').mockImplementation(() => {});
+  const { x, y } = layers.NodeMySkill.childNodes[0]?.toWorld(0, 0, { x: 0, y: 0 }) ?? { x: 0, y: 0 };
+  input.start(0, x, y);
+  input.end(0, x, y);
+  expect(choose.mock.calls).toEqual([[true, true, HERO_CORE]]);
+  vi.restoreAllMocks();
 });
 
 test('a finger on the screen stops the automatic movement until a second after it has left', async () => {

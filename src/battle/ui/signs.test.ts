@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Button, GameNode, instantiate, Sprite } from '../../engine';
+import { Button, GameNode, instantiate, Label, ProgressBar, Sprite } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
@@ -227,6 +227,21 @@ test('the buttons for automatic battles show whether they are on', () => {
   expect(look()).toEqual([move, choose]);
 });
 
+test('buttons have their words, and bars and gauges show a part of their pictures', () => {
+  const { node, layers } = battle.game;
+  const words = node.getComponentsInChildren(Label).map(({ text }) => text);
+  expect(words).toEqual(expect.arrayContaining(['自动', '选卡', '大招']));
+  const [slot] = layers.NodeMySkill.getComponentsInChildren(MySkillItem);
+  const parts = [
+    ...node.getComponentsInChildren(ProgressBar).map(({ bar }) => bar),
+    layers.nodeUIObj.heroSkillProObj?.pro,
+    slot?.pro0,
+    slot?.pro,
+  ];
+  expect(parts.length).toBeGreaterThan(5);
+  expect(parts.filter((part) => !part?.fillMethod)).toEqual([]);
+});
+
 test('hp bars and numbers of minor monsters do not cover the hero', () => {
   const { game, manager } = battle;
   const seen = [400, 0].map((ahead) => {
@@ -307,6 +322,19 @@ test('the buttons for the menu and for the learnt cards pause the battle', async
   heard.mockRestore();
 });
 
+test('a mark runs up the way with the hero', () => {
+  const { node } = battle.game.layers.MapProgress;
+  const bar = node.requireComponent(ProgressBar);
+  const { progress } = bar;
+  const heights = [0, 0.5, 1].map((share) => {
+    bar.progress = share;
+    battle.step();
+    return (node.getChild('hero')?.y ?? 0) / node.height;
+  });
+  bar.progress = progress;
+  expect(heights).toEqual([-0.5, 0, 0.5]);
+});
+
 test('the speed can be chosen after the first victory, and the button shows it', () => {
   const signs = battle.game.layers.nodeUIObj;
   expect(signs.nodeSpeed.active).toBe(false);
@@ -330,8 +358,12 @@ test("the hero's skill is announced with its picture", () => {
   const signs = battle.game.layers.nodeUIObj;
   const { heroSkillEff, heroSkillIcon } = signs;
   signs.addHeroSkillEff();
-  expect([heroSkillEff.node.active, heroSkillIcon.url]).toEqual([true, expect.stringMatching(/./)]);
-  battle.run(1.1);
+  expect([heroSkillEff.node.active, heroSkillEff.animation]).toEqual([true, 'animation']);
+  // It slides in with the ribbon.
+  const { x } = heroSkillIcon.node;
+  battle.run(0.3);
+  expect([heroSkillIcon.node.x > x, heroSkillIcon.url]).toEqual([true, expect.stringMatching(/\w/)]);
+  battle.run(0.8);
   expect(heroSkillEff.node.active).toBe(false);
 });
 
