@@ -38,19 +38,32 @@ test('a web makes all cooldowns longer', () => {
 test('attack, critical hits, speeds and intervals follow from attributes and skill', () => {
   const stats = new SkillStats();
   stats.take({ ATK: 300, HP: 5000 });
-  Object.assign(stats.PlayerAttr, { AtkCF: 10000, HPCF: 20000, ImpactCDCF: 1000 });
+  Object.assign(stats.PlayerAttr, { AtkCF: 10000, HPCF: 20000, ImpactCDCF: 1000, ImpactCritRate: 2500 });
   // Tables and server name these attributes differently.
   stats.setPlayerStat('Atk', 50);
   stats.setPlayerStat('LightingAtk', 7);
   stats.addEquipAtkAdd(25);
   expect([stats.PlayerAtk, stats.PlayerHp, stats.PlayerAttr.LightAtk]).toEqual([375, 10000, 7]);
-  expect([stats.getSkillCirt(skill({})), stats.getSkillCritDmg(skill({}))]).toEqual([0.05, 0.2]);
+  expect([stats.getSkillCirt(skill({})), stats.getSkillCritDmg(skill({})), stats.PlayerImpactCritRate]).toEqual([0.05, 0.2, 0.25]);
   expect(stats.getSkillCirt(skill({ Crit: 0.1, CritRateAdd: 1000 }))).toBeCloseTo(0.25);
   expect(stats.getSpeed(skill({ Spd: 100, SpdCF: 2500 }))).toBe(125);
   expect(stats.getSkillDuration(skill({ Duration: 1000, DurationCF: 2000 }))).toBe(1200);
   expect(stats.getDmgInterval(skill({ DmgInterval: 500, DmgIntervalCF: -2000 }))).toBe(400);
   expect(stats.getAtkScopeTypeValue(skill({ AtkScopeTypeValue: 100, AtkScopeAdd: 20, AtkScopeTypeValueCF: 5000 }))).toBe(180);
   expect([stats.getSkillAS(skill({ AS: 500 })), stats.getSkillAS(skill({ Id: IMPACT, AS: 500 }))]).toEqual([0.5, 0.6]);
+});
+
+test('what cards add to a skill makes it stronger', () => {
+  const stats = new SkillStats();
+  const plain = { LaunchCount: 1, LaunchNum: 3, PenNum: 1, BounceCount: 2, BoundaryRebound: 1, RngCF: 0 };
+  const added = { LaunchCountAdd: 1, LaunchNumAdd: 2, PenNumAdd: 3, BounceCountAdd: 1, BoundaryReboundAdd: 1, RngCF: 2000 };
+  const record = skill({ ...plain, ...added });
+  const waves = [stats.getAllWaveNum(record), stats.getAllLaunchNum(record), stats.getSkillRngCF(record)];
+  const hits = [stats.getPenNum(record), stats.getBounceCount(record), stats.getBoundaryRebound(record)];
+  expect([waves, hits]).toEqual([
+    [2, 5, 1.2],
+    [4, 3, 2],
+  ]);
 });
 
 test("nothing of a battle's state is left at the start of the next one", () => {

@@ -105,6 +105,18 @@ test('cards that are learnt automatically at the same time are told one after an
   expect(seen).toEqual([...learnt.map((id) => Cfg.get('CoreSkill', id)?.Name), undefined]);
 });
 
+test('a learnt card leaves the name of a new monster free', async () => {
+  const battle = await battleWithScreens({ rows: { Area: [] } });
+  config.OpenAutoChooseSkill = true;
+  battle.game.codex.openMonsterShow([202]);
+  await settle(battle);
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle);
+  const card = opened('UI_AutoSkillDlg')?.skillInfoItem;
+  const lowest = card?.localToGlobal(0, card.height).y;
+  expect(lowest).toBeLessThan(opened('UI_MonsterShow')?.lbl_name.localToGlobal(0, 0).y ?? 0);
+});
+
 test('a story pauses the battle until its last line, and is shown once, before the first victory', async () => {
   const battle = await battleWithScreens({ stage: 3 });
   pkgMgr.loadPkg('Guide', () => {});
