@@ -191,7 +191,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['最高通关：3阶普通 stone_promote 13 gold 1950 扫荡 今日剩余 2 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep'],
   ['(扫荡) 今日剩余 0 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', ...Array(2).fill('UI_BossSweepDlg/btn_sweep')],
   ['扫荡 今日剩余 1 次', 'UI_BossTrialView', 'UI_BossTrialView/btn_sweep', 'UI_BossSweepDlg/btn_sweep'],
-  ['ticket_dragon 101 … 挑战次数 101/101', 'UI_LoongView', 'UI_LoongView/topResCom/list_res/0', 'UI_DragonTicketBuyDlg/btn_buy'],
+  ['ticket_dragon 101 … 挑战次数 101/101', 'UI_LoongView', 'UI_LoongView/topResCom/list_res/0', 'UI_DragonTicketBuyDlg/btn_video'],
   [
     '本周限购 1/15 box_core 1 coin_dragon 30 … 本周限购 0/1 soul_weapon 1',
     'UI_LoongView',

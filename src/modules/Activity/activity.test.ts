@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { E_SystemRedType } from '../../../content/enums';
+import { E_JumpType, E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_ChainGift, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import type { UI_LuckyWheelItem } from '../../auto/Activity/UI_LuckyWheelItem';
 import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ActivityInfo, FreeReward } from '../../auto/messages';
 import { BaseRed, Cfg, fm, soundMgr, uiMgr } from '../../framework';
@@ -42,6 +43,15 @@ function wheel() {
 
 test('the wheel stops at the sector that the server has drawn, even if the turn is skipped or the screen closed', () => {
   const { view, turn, sector, shown } = wheel();
+  // A line between two prizes is as far from one as from the other.
+  const { line } = view.wheels[0] as UI_LuckyWheelItem;
+  const end = line.localToGlobal(line.width, line.height / 2);
+  const ways = view.wheels.map(({ item_icon }) => {
+    const { x, y } = item_icon.localToGlobal(item_icon.width / 2, item_icon.height / 2);
+    return Math.hypot(x - end.x, y - end.y);
+  });
+  const [near, next] = ways.sort((a, b) => a - b);
+  expect(near).toBeCloseTo(next ?? 0, 0);
   turn(4);
   frames(60);
   expect([shown(), view.btn_block.visible]).toEqual([undefined, true]);
@@ -216,6 +226,12 @@ test('a chain of gifts closes when it ends', () => {
   open('UI_FreeRewardDlg', { actInfo });
   fm.actCtrl.resetActList([]);
   expect([told, opened('UI_FreeRewardDlg')]).toEqual([['活动已结束'], undefined]);
+});
+
+test('the ways to the wheel and to the draws tell when they are closed', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.LuckyWheel, E_OpenId.ThousandDraws];
+  for (const way of [E_JumpType.OnlineWheel, E_JumpType.ThousandDraws]) fm.uiCtrl.jumpTo(way);
+  expect(told).toEqual(['活动未开启', '活动未开启']);
 });
 
 test('a chain of gifts is laid out in two columns that run to and fro', () => {

@@ -227,7 +227,10 @@ test("the guild's hall lists online members first, and shows only buttons that t
   });
   const hall = open('UI_CampCenterView');
   expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3, 5, 4]);
-  expect((hall.list_member.children[2] as UIMemberItem).lbl_last_time.text).toBe('2时前');
+  const rows = hall.list_member.children as UIMemberItem[];
+  expect(rows[2]?.lbl_last_time.text).toBe('2时前');
+  // Who is away is faint.
+  expect(rows.slice(0, 2).map(({ head }) => head.alpha)).toEqual([1, 0.55]);
   // A long notice becomes one paragraph.
   expect(hall.lbl_notice.text).not.toContain('\n');
   const buttons = () => [hall.btn_apply, hall.btn_manage, hall.btn_notice, hall.btn_rename, hall.btn_quit].map(({ visible }) => visible);
@@ -340,9 +343,9 @@ test('the red dot of applications stays for officers, and goes out for who was o
   expect([dot(SubBoss), dot(Normal)]).toEqual([true, false]);
 });
 
-test('the way to the guild leads members to its screen, and others to the list, right after the login', async () => {
-  const leadsTo = (GuildId: number) => {
-    fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
+test('the way to the guild leads members to its screen, and others to the list, right after the login and the news', async () => {
+  const leadsAfter = (news: () => void) => {
+    news();
     fm.uiCtrl.jumpTo(E_JumpType.Camp);
     frames(2);
     const found = (['UI_CampView', 'UI_CampListView'] as const).filter((screen) => opened(screen));
@@ -350,10 +353,14 @@ test('the way to the guild leads members to its screen, and others to the list, 
     return found;
   };
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
-  expect([leadsTo(0), leadsTo(7)]).toEqual([['UI_CampListView'], ['UI_CampView']]);
+  const login = (GuildId: number) => () => fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
+  expect([leadsAfter(login(0)), leadsAfter(login(7))]).toEqual([['UI_CampListView'], ['UI_CampView']]);
   // Nobody is welcomed again at each login.
   await Promise.resolve();
   expect(told).toEqual([]);
+  // The player is somewhere else when the guild removes and accepts him.
+  const push = (PushReason: number) => () => fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason, NewPostion: 0 });
+  expect([leadsAfter(push(-1)), leadsAfter(push(1))]).toEqual([['UI_CampListView'], ['UI_CampView']]);
 });
 
 test('the leader sits at the fire, and nobody who has left', () => {

@@ -198,7 +198,8 @@ test('the first tap shows all prizes of a draw, the next one closes the dialog',
   const dialog = open('UI_GetItemDlg2', { itemBases: Array.from({ length: 10 }, () => ({ ItemId: E_ItemId.Gold, ItemCount: 5 })) });
   dialog.btn_mask.fireClick();
   expect(read(dialog.get_item_comp)).toBe(Array(10).fill('gold 5').join(' '));
-  dialog.btn_mask.fireClick();
+  // This tap meets one of the prizes.
+  dialog.get_item_comp.list_item.children[0]?.fireClick();
   expect(opened('UI_GetItemDlg2')).toBeUndefined();
 });
 
