@@ -13,7 +13,7 @@ import { accepted, find, openScreen, tapAt, usePlayer } from './player.fixture';
 import { E_RankType } from './Rank/E_Rank';
 import { expectSeen, readAll } from './reading.fixture';
 import { E_ShopPos } from './Shop/sections';
-import { E_SystemCtrl } from './System/E_System';
+import { E_SystemCtrl, E_TipsEffect } from './System/E_System';
 import { E_AudioKey } from './shared/E_Common';
 import { E_GameRedKey } from './shared/E_GameRedKey';
 import { GameStart } from './shared/GameStart';
@@ -609,13 +609,15 @@ test('the menu leads to no page that is still locked', async () => {
   expect(readAll()).not.toMatch(/邮件|公告|好友|功能预告/);
 });
 
-test('a new function and a new level are heard', async () => {
-  uiMgr.show('UI_UnlockDlg', { id: E_OpenId.Shop });
+test.each<[news: string, screen: keyof Screens, data: object, sound: E_AudioKey]>([
+  ['function', 'UI_UnlockDlg', { id: E_OpenId.Shop }, E_AudioKey.UNLOCK],
+  ['level', 'UI_AccountUpDlg', { level: 12, reward: [] }, E_AudioKey.ACCOUNT_UP],
+  ['star', 'UI_TipsEffect', { type: E_TipsEffect.Star }, E_AudioKey.LEVEL_UP],
+  ['strength', 'UI_TipsEffect', { type: E_TipsEffect.ATK, power: 1, add: 1 }, E_AudioKey.POWER_UP],
+])('a new %s is heard', async (_, screen, data, sound) => {
+  uiMgr.show(screen, data as never);
   await settle();
-  uiMgr.show('UI_AccountUpDlg', { level: 12, reward: [] });
-  await settle();
-  const heard = vi.mocked(soundMgr.playEffect).mock.calls.map(([sound]) => sound);
-  expect(heard).toEqual(expect.arrayContaining([E_AudioKey.UNLOCK, E_AudioKey.ACCOUNT_UP]));
+  expect(vi.mocked(soundMgr.playEffect).mock.calls.map(([heard]) => heard)).toContain(sound);
 });
 
 test('the home page has music', async () => {

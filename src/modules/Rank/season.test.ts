@@ -19,12 +19,12 @@ test.each([
 ] as const)(
   'rewards of the last season are told, also if the page was renewed in the background: %s',
   async (route, view, renew, untold) => {
-    const season = { RankList: [], LastRank: 1, Rank: 1 };
+    const season = { RankList: [], LastRank: 2, Rank: 1 };
     answers[route] = { ...season, LastReward: [{ ItemId: 2, ItemCount: 100 }] };
     uiMgr.quietly(renew);
     answers[route] = { ...season, LastReward: [] };
     open(view);
-    expect(opened('UI_EndlessLastRankDlg')).toBeDefined();
+    expect(opened('UI_EndlessLastRankDlg')?.icon_func.url).toContain('tier-2');
     await expect.poll(untold).toEqual([]);
     // Only once.
     opened('UI_EndlessLastRankDlg')?.close();

@@ -447,6 +447,8 @@ test('a banner counts to the new value and disappears', () => {
   ] as const) {
     const banner = open('UI_TipsEffect', { type: E_TipsEffect.Power, power, add });
     expect([banner.txt_power.text, banner.txt_add.text]).toEqual([String(power), change]);
+    // Losses are red.
+    expect(banner.txt_add.color === 0xffa08c).toBe(add < 0);
     frames(78);
     expect(banner.txt_power.text).toBe(end);
     frames(60);
