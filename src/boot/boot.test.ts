@@ -274,7 +274,7 @@ test("the boot scene uses the channel's configuration, reports the first start o
 });
 
 test('the configuration of a channel may leave out switches, but no addresses, and each value needs its type', () => {
-  const { SHOW_LOG: _, socketUrl, ...rest } = new DebugChannelConfig();
+  const { SHOW_LOG: _, game_bundle: __, socketUrl, ...rest } = new DebugChannelConfig();
   expect(findMistakes({ ...rest, socketUrl })).toEqual([]);
   expect(findMistakes({ ...rest, SERVER_TAG: '98', IGNORE_PRIVATE: 1, config: { url: '', version: 1 } })).toEqual([
     'SERVER_TAG',
@@ -322,6 +322,9 @@ test('the bridge to the Android app', () => {
     ['9', ''],
   ]);
   expect(second).not.toHaveBeenCalled();
+  expect(host.calls.slice(-2).map(([, method]) => method)).toEqual(['isRewardLoad', 'isRewardLoad']);
+  sdk.setStorage('server', '2');
+  expect(sdk.getStorage('server')).toBe('2');
 
   const player = { player_id: '7', player_name: '橡果', player_lv: '3' };
   sdk.pay({
@@ -416,6 +419,9 @@ test('a notice that has covered a question gives way to it again, unless the pag
   expect([notice.hidden, first.textContent]).toEqual([false, '重试']);
   first.onclick();
   expect([await asked, notice.hidden]).toEqual([true, true]);
+  trouble.tell('支付结果未确认');
+  first.onclick();
+  expect(notice.hidden).toBe(true);
   // Nobody can give up what the game cannot do without.
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   for (const hasWayBack of [true, false]) {

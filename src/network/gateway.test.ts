@@ -410,7 +410,7 @@ test.each([
   server.answer = () => refuse(code);
   void ask(Msg_Protocol.Hero_List);
   await expect.poll(() => show.mock.calls).toEqual([['UI_ConfirmDlg', expect.objectContaining({ txt })]]);
-  expect(seen).toMatchObject({ messages: [], ended: ['battle', ended] });
+  expect(seen).toMatchObject({ marks: ['+hero.list', '-hero.list'], messages: [], ended: ['battle', ended] });
   show.mockRestore();
 });
 
