@@ -9,6 +9,8 @@ export class ServerProcess {
   private constructor(
     private readonly child: ChildProcess,
     readonly port: number,
+    /** What the operator has read so far. */
+    readonly told: readonly string[],
   ) {}
 
   /** `onWait` is called if another server has the port. `settings` are further environment variables. */
@@ -16,17 +18,19 @@ export class ServerProcess {
     const child = spawn(process.execPath, ['--import', 'tsx', main, '--test'], {
       // Some shells and tools set HOST for other purposes.
       env: { ...process.env, HOST: '', PORT: String(port), DATA: data, ...settings },
-      stdio: ['ignore', 'pipe', 'inherit'],
+      stdio: ['ignore', 'pipe', 'pipe'],
     });
+    const told: string[] = [];
+    for (const output of [child.stdout, child.stderr]) output.on('data', (text: Buffer) => told.push(String(text)));
     const taken = await new Promise<number>((resolve, reject) => {
       child.stdout.on('data', (text: Buffer) => {
         const address = /localhost:(\d+)/.exec(String(text));
         if (address) resolve(Number(address[1]));
         else onWait?.();
       });
-      child.once('exit', (code) => reject(new Error(`the server ended with ${code}`)));
+      child.once('close', (code) => reject(new Error(`the server ended with ${code}: ${told.join('')}`)));
     });
-    return new ServerProcess(child, taken);
+    return new ServerProcess(child, taken, told);
   }
 
   async kill(...signals: NodeJS.Signals[]): Promise<void> {

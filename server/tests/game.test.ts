@@ -457,7 +457,10 @@ test('HOST opens the server to other machines; DOMAIN may be the whole address o
   const data = await mkdtemp(path.join(tmpdir(), 'server-'));
   const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN: 'https://game.example/', HOST: '0.0.0.0' });
   try {
-    if (outside) await fetch(`http://${outside}:${behind.port}/`);
+    if (outside) {
+      await fetch(`http://${outside}:${behind.port}/`);
+      await expect.poll(() => behind.told.join('')).toContain(`On a phone in the same network: http://${outside}:${behind.port}\n`);
+    }
     const gate = await Client.connect(`ws://localhost:${behind.port}/`, 'https://game.example');
     const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
     expect(ServerList[0]?.ServerUrl).toBe('wss://game.example/game/1');

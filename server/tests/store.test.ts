@@ -183,7 +183,7 @@ test('only one of three servers that start with the same folder runs', async () 
   await running[0]?.kill();
   // A service manager starts them again only if they tell that they have failed.
   const failed = started.flatMap((server) => (server.status === 'rejected' ? [String(server.reason)] : []));
-  expect(failed).toEqual(Array(2).fill('Error: the server ended with 1'));
+  expect(failed).toEqual(Array(2).fill(expect.stringMatching(/ended with 1: .*cannot start: another game server uses the records/s)));
   store = new Store(folder);
   expect(store.all('player').size).toBeGreaterThan(0);
   expect(existsSync(file('records.db'))).toBe(true);
