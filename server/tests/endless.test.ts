@@ -14,7 +14,7 @@ test('an endless run gives a place on the leaderboard, and the end of the season
   const a = await server.join('full-endless');
   const before = await a.ask('endless.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
-  expect(before.RankList.length).toBeGreaterThan(10);
+  expect(before.RankList.slice(0, 11).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]);
   expect(Math.ceil((before.EndTime - before.StartTime) / day)).toBe(7);
   // Moves the clock into a new week, so that the season does not end during the test.
   const now = Math.floor(Date.now() / 1000);

@@ -59,6 +59,7 @@ test('everything that helps in battle raises the combat power', async () => {
   const steps: (() => Promise<unknown>)[] = [
     () => a.ask('talent.upgrade'),
     () => a.ask('talent.upgrade2'),
+    () => a.ask('equip.strengthen', { EquipType: 1 }),
     () => a.ask('core.upgrade', { CoreId }),
     () => a.ask('umbrix.star.up', { Confid, UseReplace: 2 }),
     () => a.ask('rune.take', { EquipType: 1, RuneUlid: gem?.Ulid ?? '', OldRuneUlid: '' }),

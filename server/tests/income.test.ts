@@ -49,7 +49,8 @@ test('fast patrols bring the income of two hours, and at least a fifth more of e
     const solo = new Solo(stage);
     solo.ask('patrol.get.reward', { PatrolType: 2 });
     const [patrol] = solo.ask('patrol.info', {}) as { body: SCPatrolInfo }[];
-    expect(patrol?.body.remainingTries).toBe(2);
+    // The first patrol has been out for four hours.
+    expect(patrol?.body).toMatchObject({ remainingTries: 2, PatrolTime: 4 * 3600 });
     expect(usual).toEqual(patrol?.body.TimePatrolReward?.map(({ ItemCount }) => 2 * ItemCount));
     expect(income({ 2: now() + 86_400 })).toEqual(usual.map((count) => Math.ceil((12 * count) / 10)));
   }

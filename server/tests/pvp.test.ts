@@ -13,7 +13,7 @@ test('arena fights cost a ticket and change score and place, and the season is r
   const a = await server.join('full-arena');
   const before = await a.ask('pvp.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
-  expect(before.RankList.length).toBeGreaterThan(5);
+  expect(before.RankList.slice(0, 6).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 4, 5, 6]);
   // Moves the clock to the beginning of a week, so that the season does not end during the test.
   const start = before.StartTime + week - Math.floor(Date.now() / 1000) + 3600;
   await server.command({ clock: start });

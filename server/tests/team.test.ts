@@ -24,7 +24,8 @@ test('only players who have agreed can be teammates; a team battle costs a ticke
   expect(AreaList.length).toBeGreaterThan(3);
   // Two heroes meet stronger monsters than one does on the same way.
   const [alone] = areasOf(row('TeamStage', StageId).StageId);
-  expect(AreaList[0]?.AreaMinorHpCF).toBeGreaterThan(alone?.AreaMinorHpCF ?? 0);
+  const harder = (AreaList[0]?.AreaMinorHpCF ?? 0) / (alone?.AreaMinorHpCF ?? 0);
+  expect([harder > 1, harder < 3]).toEqual([true, true]);
   // A second start, as after a lost answer, costs nothing more.
   await start(mate);
   const lost = await a.ask('team.battle.end', { Result: 0, Progress: 100, MaxProgress: 5000 });
