@@ -815,8 +815,13 @@ test.each([
   list.setSize(100, 200);
   list.cell = 'Test/Cell';
   Object.assign(list, rules);
-  list.numItems = 5;
-  expect(list.children.map(({ x, y }) => `${x},${y}`).join(' ')).toBe(places);
+  // Some items have been there before.
+  for (const count of [9, 5]) list.numItems = count;
+  const seen = (): string => list.children.map(({ x, y }) => `${x},${y}`).join(' ');
+  expect(seen()).toBe(places);
+  list.setVirtual();
+  for (const count of [9, 5]) list.numItems = count;
+  expect(seen()).toBe(places);
 });
 
 test.each([
@@ -1007,6 +1012,9 @@ test('a group moves and hides its members together, and its size follows theirs'
   label.setVar('v', '橡果骑士团');
   // The row stays centred: 150 wide in 200.
   expect(places()).toEqual([25, 150, 25, 75]);
+  label.visible = false;
+  expect(places().slice(0, 3)).toEqual([80, 40, 80]);
+  label.visible = true;
   icon.visible = false;
   expect(places()).toEqual([50, 100, 50, 50]);
   all.x = 0;
