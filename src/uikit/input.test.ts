@@ -5,9 +5,15 @@ import { KitComponent, KitInput, root } from './index';
 /** The page's element in which the player writes. */
 class Field extends EventTarget {
   static readonly open = new Set<Field>();
+  type = 'text';
   value = '';
   maxLength = -1;
   readonly style: Record<string, string> = {};
+
+  constructor(readonly tag: string) {
+    super();
+  }
+
   /** Left, top, width and height of the text in pixels of the page. Around it the field has a frame. */
   get place(): number[] {
     const read = (name: string): number => Number.parseFloat(this.style[name] ?? '');
@@ -36,9 +42,10 @@ function openPage(): { innerHeight: number } {
   const style = { marginTop: '' };
   const getBoundingClientRect = () => ({ left: 10, top: Number.parseFloat(style.marginTop) || 0, width: screen.width / 2 });
   app.renderer = { canvas: { style, getBoundingClientRect } } as unknown as typeof renderer;
-  vi.stubGlobal('document', { createElement: () => new Field(), body: { append: (field: Field) => Field.open.add(field) } });
+  vi.stubGlobal('document', { createElement: (tag: string) => new Field(tag), body: { append: (field: Field) => Field.open.add(field) } });
   const window = { innerHeight: 1000 };
   vi.stubGlobal('window', window);
+  vi.stubGlobal('HTMLInputElement', Field);
   return window;
 }
 
@@ -110,4 +117,17 @@ test('players write in a field that lies over the text and above the keyboard, u
   name.color = 0x112233;
   expect(name.label.node.color).toBe(0x112233);
   view.dispose();
+});
+
+test.each([
+  [{}, 'input', 'text'],
+  [{ multiline: true }, 'textarea', 'text'],
+  [{ password: true }, 'input', 'password'],
+])('a text with %j is written in an element for such texts', (look, tag, type) => {
+  openPage();
+  const text = root.addChild(Object.assign(new KitInput(), look));
+  text.focus();
+  expect([...Field.open]).toMatchObject([{ tag, type }]);
+  text.dispose();
+  expect(Field.open.size).toBe(0);
 });
