@@ -242,6 +242,7 @@ test("the hero's speech bubble stays on the screen at both edges of the field, a
     const { node } = hero.bubble as NodeDlg;
     const [left = 0, right = 0] = [-0.5, 0.5].map((side) => node.toWorld(side * node.width, 0, place).x);
     expect([x, node.active, left >= 0, right < 751]).toEqual([x, true, true, true]);
+    expect((hero.bubble as NodeDlg).Label.text).toMatch(/./);
   }
   expect(battle.run(10, () => !hero.bubble?.node.active)).toBe(true);
 });
@@ -470,6 +471,20 @@ test('blades turn around the hero at a distance, fire skills at each full turn, 
   expect(pair.map(({ isValid }) => isValid)).toEqual([false, false]);
 });
 
+test('blades of several casts spread evenly around the hero, also when the first ones have gone', async () => {
+  const battle = await emptyField();
+  const { blades, node } = heroOf(battle);
+  const angles = (): number[] =>
+    (node.getChild('sur-blade2')?.childNodes ?? []).map(({ angle }) => Math.round(angle)).sort((a, b) => a - b);
+  for (const seconds of [1, 3, 3]) blades.addNewSurBlade([new GameNode(), new GameNode()], seconds);
+  const before = angles();
+  battle.run(1.2);
+  expect([before, angles()]).toEqual([
+    [-0, 60, 120],
+    [0, 90],
+  ]);
+});
+
 test('beams start side by side above the hero', async () => {
   const { throws } = heroOf(await emptyField());
   for (const count of [1, 2, 3]) {
@@ -509,8 +524,9 @@ test('each bun that the hero throws heals him once, and stops in the air during 
   battle.run(2);
   expect([flying(), before.length]).toEqual([before, 2]);
   pause.gameResume();
+  const buns = [...throws.flying];
   battle.run(5);
-  expect([life.HeroHpRate, banner()]).toEqual([expect.closeTo(0.8), false]);
+  expect([life.HeroHpRate, banner(), buns.some(({ parentNode }) => parentNode)]).toEqual([expect.closeTo(0.8), false, false]);
 });
 
 test('experience raises the level by one for each call, each level offers cards, and the progress bar follows the distance', async () => {

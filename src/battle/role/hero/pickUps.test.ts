@@ -66,6 +66,7 @@ test.each([
 
 test('the shield of wind kills the monsters that it meets when it flies away', () => {
   const { game, manager } = battle;
+  hero.node.x = 200;
   manager.skills.firing.createSkill = () => {};
   const { x, y } = manager.HeroNodeMapPos;
   game.arrivals.createMonster(1003, { x, y: y + 600 });
@@ -158,6 +159,17 @@ test('a sprint from a gate without a length lasts two seconds, and its beginning
   ]);
 });
 
+test('a gate to speed makes the map faster at once', () => {
+  const { speed } = battle.game;
+  speed.startBgMove();
+  const before = speed.MoveSpeed;
+  openEvent(E_EventType.SpeedUp, 40);
+  const [gate] = battle.manager.MapNodeArr.slice(-1) as [GameNode];
+  gate.setPosition(0, battle.manager.HeroNodeMapPos.y);
+  battle.step();
+  expect(speed.MoveSpeed).toBe(before + 40);
+});
+
 test('a gate can open the wheel', () => {
   const open = vi.spyOn(battle.game.offers, 'openWheelDlg').mockImplementation(() => {});
   battle.game.gates.createEvent([{ Id: 1, Type: E_EventType.Wheel, EventValue1: [1, 2], EventValue2: [70, 30], EventValue3: [] }], 1);
@@ -197,6 +209,7 @@ test.each<[what: string, create: () => void]>([
   ['a gate with a sprint', () => openGate(801)],
   ['a gate with attack', () => openGate(1506)],
   ['a gate to a card', () => openEvent(E_EventType.Skill, 1)],
+  ['a gate to more cards', () => openEvent(E_EventType.MoreSkill, 2001)],
   ['a gate to an attribute', () => openEvent(E_EventType.Attribute, 7)],
   ['a gate to speed', () => openEvent(E_EventType.SpeedUp, 40)],
   ['a gate to damage of a skill', () => openEvent(E_EventType.BulletAttr, 1001011)],

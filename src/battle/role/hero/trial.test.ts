@@ -9,8 +9,10 @@ import { GameData } from '../../data/GameData';
 import { Effect } from '../../effect/Effect';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { grow } from '../../player.fixture';
+import { PropGroup } from '../../prop/PropGroup';
 import { HpBar } from '../../ui/HpBar';
 import { UmbrixCore } from '../followers/UmbrixCore';
+import { isTaken as isUsed } from './usedMarks';
 
 const TRIAL_CORE = 30001;
 const CORE_DOOR = 800;
@@ -32,13 +34,16 @@ const strong = (me: Player): void => {
   Object.assign(me, { weapon: 1, team: CORES });
 };
 
-async function passGate(battle: HeadlessBattle, isTaken: () => boolean): Promise<void> {
-  for (let time = 0; time < 12 && !isTaken(); time += 1 / 60) {
+/** Until the hero has taken the gate, and the battle goes on with what he tries. */
+async function passGate(battle: HeadlessBattle): Promise<void> {
+  const isTaken = (): boolean => battle.manager.MapNodeArr.some((node) => node.getComponent(PropGroup) && isUsed(node));
+  const isOver = (): boolean => isTaken() && !GameConfig.instance.IsPause;
+  for (let time = 0; time < 12 && !isOver(); time += 1 / 60) {
     // The dialog of the trial cannot be shown here: the battle goes on as soon as its promise has resolved.
     if (GameConfig.instance.IsPause) await Promise.resolve();
     battle.step();
   }
-  expect(isTaken()).toBe(true);
+  expect(isOver()).toBe(true);
 }
 
 test('a core on trial has a slot of its own, and does not restore excluded cards', async () => {
@@ -49,7 +54,7 @@ test('a core on trial has a slot of its own, and does not restore excluded cards
   // Card 6107 gives the impact an element, and cancels the other elements.
   learning.learnMoreSkill([6001, 4001, 5001, 2001, 6101, 6107]);
   expect([cards.MyStrengthenBig.size, cards.SkillFirstFull]).toEqual([5, true]);
-  await passGate(battle, () => cards.MyStrengthenBig.has(TRIAL_CORE));
+  await passGate(battle);
   for (let card = draws.randSkillByWeight()[0]; card; card = draws.randSkillByWeight()[0]) learning.take([card]);
   expect([...cards.MyStrengthenBig.keys()].sort()).toEqual([10001, TRIAL_CORE, ...CORES].sort());
   expect(cards.MyStrengthenBig.get(TRIAL_CORE)).toBeGreaterThan(5);
@@ -68,8 +73,10 @@ test('a core on trial that the hero has already keeps its level, and gives anoth
   });
   const { cards, learning } = battle.manager.skills;
   learning.learnMoreSkill([3001]);
-  await passGate(battle, () => cards.MyStrengthenBig.get(TRIAL_CORE) === 2);
-  expect([cards.timesLearnt(3001), cards.getCoreLevel(TRIAL_CORE)]).toEqual([1, 30]);
+  const given = vi.spyOn(battle.game.offers, 'recordStrengthen');
+  await passGate(battle);
+  const [card] = given.mock.lastCall?.[0] ?? [];
+  expect([card?.CoreBaseId, card?.Id === 3001, cards.getCoreLevel(TRIAL_CORE)]).toEqual([TRIAL_CORE, false, 30]);
 });
 
 test("a hero on trial is as strong as the player's own, keeps his bonuses, and gets none twice", async () => {
@@ -89,7 +96,7 @@ test("a hero on trial is as strong as the player's own, keeps his bonuses, and g
   // The own hero is nearly dead.
   game.HeroObj?.life.showLowHpWarning();
   const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
-  await passGate(battle, () => game.HeroObj?.life.RealHpAll !== hp);
+  await passGate(battle);
   // A hit can have brought one more skill.
   expect(bonuses()).toEqual(expect.arrayContaining(before));
   expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
