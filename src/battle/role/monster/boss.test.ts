@@ -48,6 +48,16 @@ test('a boss casts different skills in turn, and calls others when it is weak', 
   ]);
 });
 
+test.each([
+  [1021, 1],
+  [1023, 1.5],
+])('the figure of boss %i has the size that is meant for it', async (id, size) => {
+  const rows = { Area: [{ Id: 1, Stage: 1, Area: 1, BossConfig: [id, 10_000, 10_000] }] };
+  const { layers } = (await headlessBattle({ rows })).game;
+  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow);
+  expect(part?.skeleton?.node.scaleX).toBe(size);
+});
+
 test('the figure of a boss is seen once, and turns white at hits', async () => {
   const battle = await meetBoss();
   const parts = battle.game.layers.NodeMap.getComponentsInChildren(Boss);
@@ -215,6 +225,26 @@ test('monsters that fall beside a boss leave no experience', async () => {
   monster?.life.monDie();
   battle.run(1);
   expect([monster?.IsRemove, orbs.mock.calls]).toEqual([true, []]);
+});
+
+test('after a boss on the way monsters leave experience again', async () => {
+  const rows = [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area, ...(Area % 5 === 1 && boss) }));
+  const battle = await headlessBattle({ rows: { Area: rows } });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.firing.createSkill = () => {};
+  expect(battle.run(20, () => game.bosses.BarBossHpActive)).toBe(true);
+  battle.run(2);
+  game.bosses.reduceBossHp(1e9);
+  battle.run(3);
+  const { x, y } = manager.HeroNodeMapPos;
+  const orbs = vi.spyOn(game.drops, 'createExp');
+  game.arrivals.createMonster(1003, { x, y: y + 500 });
+  const monster = manager.monsters.SlimesArr.at(-1);
+  monster?.setExp(5);
+  monster?.life.monDie();
+  battle.run(0.5);
+  expect(orbs.mock.calls.map(([, exp]) => exp)).toEqual([5]);
 });
 
 test('the coins that a boss leaves lie ahead of the hero', async () => {
