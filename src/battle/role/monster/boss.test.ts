@@ -213,6 +213,22 @@ test('a sprint ends at a boss', async () => {
   expect([game.sprint.isRunning, game.speed.MoveSpeed]).toEqual([false, 0]);
 });
 
+test('a wounded boss can heal itself with a bottle', async () => {
+  const battle = await meetBoss();
+  const { bosses, layers } = battle.game;
+  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { casts, shots, MaxHp } = part;
+  battle.manager.skills.firing.createSkill = () => {};
+  part.timeLineStart = false;
+  battle.run(3);
+  bosses.reduceBossHp(MaxHp / 2);
+  const before = bosses.BossHpRate;
+  shots.shootSkillType(casts.addMonsSkill(Cfg.get('MonsterSkill', 2551)) as MonsterSkillRecord);
+  casts.reset();
+  battle.run(0.7);
+  expect(bosses.BossHpRate - before).toBeCloseTo(0.03);
+});
+
 test('monsters that fall beside a boss leave no experience', async () => {
   const battle = await meetBoss();
   const { game, manager } = battle;

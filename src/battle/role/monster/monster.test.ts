@@ -3,7 +3,7 @@ import { E_MonsterType, E_TimingType } from '../../../../content/enums';
 import { valuesOf } from '../../../../content/monsterSkills';
 import { E_Skill } from '../../../../content/skills';
 import type { MonsterSkillRow } from '../../../auto/tables';
-import { bearing } from '../../../engine';
+import { bearing, type GameNode } from '../../../engine';
 import { Cfg, fm, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { BuffRecord, HitData, MonsterConfig, MonsterSkillRecord } from '../../contracts';
@@ -747,11 +747,18 @@ test('a monster throws a healing bottle to a wounded one, and the bottle disappe
   const wounded = place();
   wounded.life.reduceHp({ harm: HP / 2, isCrit: false });
   const healer = add({}, 1011);
-  const bottles = (): number => battle.game.layers.NodeEffect.getChild('effect_2009')?.childNodes.length ?? 0;
+  wounded.node.x = 100;
+  healer.node.x = 300;
+  const holder = (): GameNode | null => battle.game.layers.NodeEffect.getChild('effect_2009');
+  const bottles = (): number => holder()?.childNodes.length ?? 0;
   healer.shots.shootSkillType(healer.casts.addMonsSkill(Cfg.get('MonsterSkill', 101)) as MonsterSkillRecord);
   healer.casts.reset();
   battle.run(0.2);
   expect([bottles(), wounded.Hp]).toEqual([1, HP / 2]);
+  // It flies in an arc between them.
+  const [bottle] = holder()?.childNodes ?? [];
+  const [from, to] = [healer.node, wounded.node];
+  expect([bottle?.x, bottle?.y]).toEqual([expect.closeTo(220, -2), expect.toSatisfy((y) => y > Math.max(from.y, to.y) + 50)]);
   battle.run(0.4);
   const numbers = battle.game.layers.NodeHarm.getComponentsInChildren(HarmNode).map(({ label }) => label.text);
   expect([bottles(), wounded.Hp, numbers]).toEqual([0, 0.7 * HP, ['+200']]);
