@@ -112,6 +112,10 @@ test('who has taken a door may leave its lane', () => {
   // The door that was left is paler, and grey.
   const [gate] = manager.MapNodeArr.slice(-1);
   expect(gate?.getChild('node-prop2')?.opacity).toBeLessThan(gate?.getChild('node-prop1')?.opacity ?? 0);
+  // So are the one that was taken, and what lies between them. Nothing glitters any more on the other one.
+  const parts = ['node-prop1', 'node-prop2', 'img1', 'img2', 'wall1', 'wall2', 'wall3'].flatMap((name) => gate?.getChild(name) ?? []);
+  expect(parts.filter(({ opacity }) => opacity > 200).map(({ name }) => name)).toEqual([]);
+  expect(gate?.getChild('node-prop2')?.childNodes[0]?.getChild('particlesystem')?.opacity).toBe(0);
   const pictures = [1, 2].map((door) => gate?.getChild(`node-prop${door}`)?.childNodes[0]?.getChild('img')?.getComponent(CLoader));
   expect(pictures.map((picture) => Boolean(picture?.getMaterial()))).toEqual([false, true]);
 });
@@ -255,7 +259,7 @@ test('a card from a door is celebrated, and named over the hero', () => {
   expect(labSkill.opacity).toBe(0);
 });
 
-test('the doors beside the one that the hero takes turn grey', () => {
+test('the doors beside the one that the hero takes turn grey, and all turn pale', () => {
   const { game, manager } = battle;
   const { y } = manager.HeroNodeMapPos;
   for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
@@ -265,6 +269,7 @@ test('the doors beside the one that the hero takes turn grey', () => {
   battle.run(0.1);
   const icons = doors.map((door) => door.getComponent(PropDrop)?.imgNode?.getComponent(Sprite));
   expect(icons.map((icon) => Boolean(icon?.getMaterial()))).toEqual([true, false, true]);
+  expect(Math.max(...doors.map(({ opacity }) => opacity))).toBeLessThan(200);
 });
 
 test.each([
