@@ -143,6 +143,11 @@ test('the next task shows its remaining time, and the page is loaded again when 
   delete answers['online.roulette.task.page'];
   frames(400);
   expect(pages()).toBe(4);
+  // After the last task there is nothing to wait for.
+  answers['online.roulette.task.page'] = { RewardConf: [task(0, 1), task(10, 2), task(30, 1), task(60, 1)], OnlineTime: 3600 };
+  view.reqTask();
+  frames(200);
+  expect(pages()).toBe(5);
 });
 
 test('after midnight no chain of gifts is asked for that has just ended: the refusal would be shown to the player', () => {

@@ -96,7 +96,7 @@ test('a reused cell shows nothing of its last item', () => {
     cell.ctrl_gem.selectedIndex,
     cell.red.visible,
     cell.flur.url !== '',
-    cell.flur.additive,
+    cell.flur.additive && cell.flur.customMaterialId !== '',
     cell.item_quality.ctrl_qual.selectedIndex,
   ];
   expect([look(), cell.lbl_stage.text]).toEqual([[1, 1, 0, true, true, true, 6], `${Cfg.get('Equipment', EQUIPMENT)?.Stage}阶`]);
@@ -187,8 +187,10 @@ test('the first tap shows all rewards, and the second closes the dialog and lets
     for (const cell of dialog.list_item.children) if (cell.node.scaleX > 1 && cell.node.opacity % 255) popped.add(cell);
   }
   expect([shown(), popped.size]).toEqual([1, 2]);
+  vi.mocked(soundMgr.playEffect).mockClear();
   dialog.btn_mask.fireClick();
   expect([shown(), flown]).toEqual([3, []]);
+  expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.GET_REWARD);
   // A tap on a reward closes the dialog and does not describe the item.
   dialog.list_item.children[0]?.fireClick();
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
@@ -203,17 +205,18 @@ test('the first tap shows all prizes of a draw, the next one closes the dialog',
   expect(opened('UI_GetItemDlg2')).toBeUndefined();
 });
 
-test('a new hero is introduced before the other rewards are revealed', () => {
+test('a new hero is introduced before the other rewards are revealed', async () => {
   const show = vi.spyOn(uiMgr, 'show');
   vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
-  const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
+  const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1, IsNew: 1 }));
   const dialog = open('UI_GetItemDlg2', { itemBases, tip: '重复的英雄变成了碎片' });
   expect(dialog.lbl_tip.text).toBe('重复的英雄变成了碎片');
   const shown = (): number => dialog.get_item_comp.list_item.children.filter(({ visible }) => visible).length;
   show.mockClear();
+  show.mockResolvedValue(true);
   frames(20);
   expect([shown(), show.mock.calls]).toEqual([2, []]);
-  frames(40);
+  await settle();
   expect([shown(), show.mock.calls]).toEqual([2, [['UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', 300), type: 1 }]]]);
   fm.uiCtrl.emit(E_UICtrl.UIGetItemCompRestart);
   frames(20);
@@ -410,8 +413,8 @@ test('many rewards stand in even lines, which scroll along as they appear', () =
   expect(six?.height).toBeLessThan(sixty?.height ?? 0);
 });
 
-test('a hero cheers when chosen, moves when touched, and then stands again, as dark as he was told to be', async () => {
-  const hero = put<UIHeroSpineComp>(UI_HeroSpineComp.createInstance(), { key: 'hero/300' });
+test('a hero cheers when chosen, moves when touched, and then stands again, as large and dark as he was told to be', async () => {
+  const hero = put<UIHeroSpineComp>(UI_HeroSpineComp.createInstance(), { key: 'hero/300', scale: 0.3 });
   hero.spine.setColor(0x808080);
   const { skeleton, node } = hero.spine;
   await settle();
@@ -422,7 +425,7 @@ test('a hero cheers when chosen, moves when touched, and then stands again, as d
     await settle(20);
     return [animation, skeleton.animation];
   };
-  expect([skeleton.animation, node.color]).toEqual(['idle', 0x808080]);
+  expect([skeleton.animation, node.scaleX, node.color]).toEqual(['idle', 0.3, 0x808080]);
   expect(await after(() => hero.playSelect())).toEqual(['idle_cheering', 'idle']);
   expect(await after(() => hero.playUp())).toEqual(['idle_cheering', 'idle']);
   expect(await after(() => hero.playWin())).toEqual(['win', 'idle']);

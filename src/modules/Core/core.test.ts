@@ -36,7 +36,9 @@ test('the switches of hero cores stay as the player has left them', () => {
 });
 
 test('a core tells what its new level unlocks, and explains a new card beside it', () => {
-  const at = (Level: number) => ({ CoreId: 20002, CoreBulletLevel: { Level } as CoreBullet });
+  // Every tenth level also brings range.
+  const values = (Level: number) => ({ Level, SkillCF: 0, CDCF: 0, RngCF: 200 * Math.floor(Level / 10) }) as CoreBullet;
+  const at = (Level: number) => ({ CoreId: 20002, CoreBulletLevel: values(Level) });
   const raise = (level: number) => open('UI_CoreUpgradeDlg', { coreId: 20002, old: at(level), new: at(level + 1), endCb: () => {} });
   const seen = [2, 28, 29, 30].map((level) => {
     const dialog = raise(level);
@@ -48,7 +50,7 @@ test('a core tells what its new level unlocks, and explains a new card beside it
   expect(seen).toEqual([
     'rays 升级成功 20002 2级 3级 新效果 技能伤害+10% 点击任意处继续',
     'rays 升级成功 20002 28级 29级 点击任意处继续',
-    'rays 升级成功 20002 29级 30级 新效果 这个核心觉醒后，技能伤害+40% 点击任意处继续 ?',
+    'rays 升级成功 20002 29级 30级 value-range 射程 104 106 新效果 这个核心觉醒后，技能伤害+40% 点击任意处继续 ?',
     'rays 升级成功 20002 30级 31级 点击任意处继续',
   ]);
   expect(soundMgr.playEffect).toHaveBeenCalledWith(E_AudioKey.POWER_UP);

@@ -142,6 +142,7 @@ test('only the target of a step can be tapped', () => {
     { ...play, Id: 5, ClickType: 0, NextId: 0 },
     { ...task, Id: 6, Comps: ['MainView', 'task', 'btn_get'], ElseId: 4 },
     { ...target, Comps: ['MainView', 'btn_more'], Id: 7, ClickType: 0, NextId: -1, Chat: '更多' },
+    { ...play, Id: 8, ClickType: 0, NextId: -1, ElseId: 4 },
   ];
   Cfg.loadJson({ Guide: rows });
   const { guideCtrl } = fm;
@@ -220,6 +221,13 @@ test('only the target of a step can be tapped', () => {
   expect(tap(btn_more)).toEqual(['more', 6]);
   for (let i = 0; i < 60; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual([4]);
+  // Here there is something to tap, so the guide waits for the player. Afterwards it has ended.
+  guideCtrl.startGuide(8);
+  for (let i = 0; i < 60; i++) step(1 / 60);
+  expect(tap(btn_more)).toEqual([8]);
+  expect(tap(btn_play)).toEqual(['play', -1]);
+  for (let i = 0; i < 60; i++) step(1 / 60);
+  expect(tap(btn_more)).toEqual(['more', -1]);
   // The tip stands below a target at the top, and above one at the bottom. There the hand has no room below it.
   guideCtrl.startGuide(7);
   expect(tap(btn_play)).toEqual([7]);
