@@ -115,6 +115,8 @@ test('the big prize uncovers the board, then shows its rewards and the next boar
   expect(card(2).item_icon.alpha).toBe(1);
   const [first = 0, next = 0, last = 0] = [9, 5, 1].map((number) => (card(number).flip_mask2.isShown ? card(number).flip_mask2.alpha : 0));
   expect([first === 0, first < next, next < last, last < 1]).toEqual([true, true, true, true]);
+  // The amount appears as the cover fades.
+  expect(card(5).lbl_cnt.alpha).toBeCloseTo(1 - next);
   frames(60);
   expect([states().length, view.ctrl_columns.selectedIndex, view.btn_block.visible]).toEqual([16, 1, false]);
   expect(shown()).toEqual([45]);

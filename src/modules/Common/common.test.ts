@@ -16,6 +16,7 @@ import { UI_ParticleComp } from '../../auto/Common/UI_ParticleComp';
 import type { UI_ResItem } from '../../auto/Common/UI_ResItem';
 import { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import { UI_SpineComp } from '../../auto/Common/UI_SpineComp';
+import { UI_SpineShow } from '../../auto/Common/UI_SpineShow';
 import { UI_TimeCD } from '../../auto/Common/UI_TimeCD';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { GameNode, input, loadScene, ParticleSystem, registerScene, screen } from '../../engine';
@@ -432,6 +433,13 @@ test('a hero cheers when chosen, moves when touched, and then stands again, as l
   expect(await after(() => hero.playRandAnim())).toEqual([expect.not.stringMatching(/^idle$/), 'idle']);
 });
 
+test('a lent hero is as large as he was told to be, and a lent weapon stands higher', () => {
+  const place = put<UI_SpineShow>(UI_SpineShow.createInstance(), { key: 'hero/300', scale: 0.7, type: 2 });
+  const { scaleX, y } = place.spine;
+  place.setUIData({ key: 'weapon/1', type: 0 });
+  expect([scaleX, place.spine.y < y]).toEqual([0.7, true]);
+});
+
 test('of figures that are asked for in haste, the last one is shown', async () => {
   const place = put<UISpineComp>(UI_SpineComp.createInstance(), { key: 'hero/300' });
   for (const key of ['hero/301', 'hero/500', 'hero/301']) place.setUIData({ key });
@@ -483,13 +491,14 @@ test('a button has the particles that it was given', async () => {
 });
 
 test('the name of an item has the colour of its quality', () => {
-  const colour = (itemId: number) => {
-    const dialog = open('UI_ItemInfoDlg', { itemId });
+  const colour = (itemId: number, screen: 'UI_ItemInfoDlg' | 'UI_ItemMergeDlg' = 'UI_ItemInfoDlg') => {
+    const dialog = open(screen, { itemId });
     const { color } = dialog.lbl_name1;
     dialog.close();
     return color;
   };
   expect(colour(E_ItemId.Gold)).not.toBe(colour(E_ItemId.Diamond));
+  expect(colour(FRAGMENT, 'UI_ItemMergeDlg')).toBe(colour(FRAGMENT));
 });
 
 test('a new star lands, those before it do not', () => {
