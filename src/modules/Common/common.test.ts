@@ -3,6 +3,7 @@ import { E_RandomExplainType } from '../../../content/enums';
 import { E_ItemId, E_RewardStatus } from '../../../content/vocabulary';
 import { UI_AvatarCom } from '../../auto/Common/UI_AvatarCom';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
+import { UI_ComItemList } from '../../auto/Common/UI_ComItemList';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import type { UI_CompStar } from '../../auto/Common/UI_CompStar';
 import { UI_CompStarList } from '../../auto/Common/UI_CompStarList';
@@ -23,6 +24,8 @@ import { GameNode, input, loadScene, ParticleSystem, registerScene, screen } fro
 import { BaseRed, Cfg, DATE, fm, LayerType, type Screens, show, soundMgr, spineMgr, uiMgr } from '../../framework';
 import { frames, open, opened, put, sent, settle, tap, useScreens } from '../../screens.fixture';
 import { KitComponent, type KitObject } from '../../uikit';
+import { ParamCollector } from '../Guide/ParamCollector';
+import { walk } from '../Guide/walk';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { ItemUtil } from '../Item/ItemUtil';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
@@ -450,6 +453,15 @@ test('of figures that are asked for in haste, the last one is shown', async () =
   expect(place.skeleton.skeletonData === null).toBe(true);
 });
 
+test('a single reward stands in the middle of its list, or at the left where a screen wants it', () => {
+  const place = (align_left: boolean) => {
+    const { list_item } = put<UI_ComItemList>(UI_ComItemList.createInstance(), { items: [[E_ItemId.Gold, 5]], align_left });
+    const cell = list_item.children[0] as KitObject;
+    return Math.round(cell.x + cell.width / 2 - list_item.width / 2);
+  };
+  expect([place(false), place(true) < -200]).toEqual([0, true]);
+});
+
 test('a reward glows while it can be claimed', () => {
   const cell = put<UI_RewardItem>(UI_RewardItem.createInstance(), { itemId: E_ItemId.Gold });
   const glows = [E_RewardStatus.NotReached, E_RewardStatus.Claimable, E_RewardStatus.Claimed].map((state) => {
@@ -467,6 +479,12 @@ test('new equipment is marked', () => {
     return / new$/.test(read(cell));
   };
   expect([isMarked('a'), isMarked('b')]).toEqual([true, false]);
+});
+
+test('the guide finds the piece that is better than the worn one', () => {
+  const items = [0, 5].map((Atk) => ({ Ulid: `${Atk}`, ConfId: EQUIPMENT, Atk }));
+  const { list_equip } = put<UI_EquipList>(UI_EquipList.createInstance(), { items });
+  expect(walk(list_equip, new ParamCollector(['-1', 'isBetter', 'true']))).toBe(list_equip.children[1]);
 });
 
 test('a list without equipment says so', () => {
