@@ -355,7 +355,10 @@ test('the way to the guild leads members to its screen, and others to the list, 
   fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
   const login = (GuildId: number) => () => fm.campCtrl.takeSnapshot({ GuildId } as SCMainScene);
   expect([leadsAfter(login(0)), leadsAfter(login(7))]).toEqual([['UI_CampListView'], ['UI_CampView']]);
-  // Nobody is welcomed again at each login.
+  // Nobody is welcomed again at each login, and who has no guild is not told to have left it when the data is renewed.
+  login(0)();
+  fm.userCtrl.hasMainScene = true;
+  login(0)();
   await Promise.resolve();
   expect(told).toEqual([]);
   // The player is somewhere else when the guild removes and accepts him.
