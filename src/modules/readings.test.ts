@@ -235,7 +235,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_Draw2View/btn_help',
   ],
   ['开始 今日剩余 100 次', 'UI_Draw2View', 'UI_Draw2View/btn_auto'],
-  ['tick 跳过动画 … 恭喜获得 … core_20001 2', 'UI_Draw2View', 'UI_Draw2View/btn_tick', 'UI_Draw2View/btn_get'],
+  ['tick 跳过动画 … <core/20001> 已获得 tick … 恭喜获得 … core_20001 2', 'UI_Draw2View', 'UI_Draw2View/btn_tick', 'UI_Draw2View/btn_get'],
   [
     '20003 element-5 狂风 … 50002 element-2 tick 陨石 … 50002 element-2 陨石 保存心愿',
     'UI_DrawPetView',
@@ -263,6 +263,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage/EquipView/btn_umbrix',
     'UI_UmbrixView/list_umbrix/0',
     'UI_UmbrixView/btn_load',
+    'UI_UmbrixView/com_bottom/$btn_close',
+  ],
+  // Without a choice he carries the first one.
+  [
+    '<weapon/1> <hero/300>',
+    'UI_EquipPage',
+    'UI_EquipPage/EquipView/btn_umbrix',
+    'UI_UmbrixView/btn_unload',
     'UI_UmbrixView/com_bottom/$btn_close',
   ],
   [
@@ -345,6 +353,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EquipPage',
     'UI_EquipPage/EquipView/comp_wear_equip_2',
   ],
+  ['plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_2', 'UI_EquipInfoDlg2/list_gem_attr/0/btn_unload'],
   ['金帽子 +91 7阶 equip_1_5 … 锻造 攻击 437 部位强化 +389 … plus 空位', 'UI_EquipPage', 'UI_EquipPage/EquipView/comp_wear_equip_1'],
   [
     'box_choice 100 • box_hero 100 • box_core 100 • ticket_endless 100 ticket_dragon 100 stone_enhance',
@@ -565,6 +574,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_TalentView2/list_skill/3/talent_2/img_bg',
   ],
   ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
+  // Testers see the talents in a single column.
+  [
+    '(health) (attack) dot slot-lit attack resources diamond 10000 gold 997K energy 30/40 … 天赋总览 攻击 攻击+19 slot-lit attack',
+    'UI_HeroTalentUpgradeView',
+    'UI_HeroTalentUpgradeView/list_skill/1/talent_icon',
+  ],
   ['暗 火系攻击 +480', 'UI_AtkTalentView', 'UI_AtkTalentView/btn_fire'],
   ['物理系攻击 +37（阶段加成 +200） 18% camp_coin 10026/26 升级', 'UI_AtkTalentView', 'UI_AtkTalentView/atkItem/btn_unlock'],
   ['戴着橡果帽的小勇士', 'UI_HeroListView', 'UI_HeroListView/btn_info'],

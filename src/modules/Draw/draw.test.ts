@@ -333,6 +333,19 @@ test('a wish that comes true beside the drawn capsule is told', () => {
   expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('心愿达成：火龙碎片×2');
 });
 
+test('a drawn hero whom the player has already is told to have become shards', () => {
+  const ticket = { ItemId: E_ItemId.AdvancedCard, ItemCount: 1 };
+  answers['island.tavern2'] = { Tavern: Array(2).fill({ ReplaceItem: [ticket], LeftTimes: 9 }), DrawItems: [] };
+  answers['island.tavern.hero'] = {
+    DropItemList: [{ ItemId: 500, ItemCount: 1 }],
+    HeroConfList: [{ HeroId: 500, ReplaceItem: [{ ItemId: 3500, ItemCount: 10 }] }],
+  };
+  fm.itemCtrl.setItems([ticket]);
+  tap(open('UI_DrawHeroView', { tab: 2 }), 'btn_one');
+  frames(400);
+  expect(opened('UI_GetItemDlg2')?.uiData.tip).toBe('重复的英雄变成了南瓜碎片×10');
+});
+
 test('other tabs do not react while the wheel runs', () => {
   const items = [RARE, EPIC, LEGEND];
   answers['three.draw.page'] = page(items);

@@ -242,8 +242,13 @@ describe('a gem is socketed', () => {
 
   test('where the player says when there is no room', () => {
     fm.StageCtrl.maxStage = openingStage(0);
-    own({ gems: [gem('new', 200103, 1001), gem('a', 200103, 1002)], sockets: [['a'], [], []] });
+    own({ gems: [gem('new', 200103, 1001), gem('a', 200103, 1002), gem('b', 200101, 2001)], sockets: [['a'], [], []] });
     const view = hub();
+    choose(view);
+    tapWear(view);
+    // Another gem is only looked at.
+    tapStack(view, 1);
+    expect(read(view.list_gem_attr)).not.toContain('row-take');
     choose(view);
     tapWear(view);
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
@@ -389,6 +394,8 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   const view = open('UI_EquipDecomposeView');
   expect([view.list.length, view.comp_item.visible]).toEqual([251, false]);
   expect(view.list[0]?.info.Ulid).toBe('good');
+  // All are as strong as the worn ones.
+  expect(read(view.list_equip)).not.toContain('better');
   tap(view, 'btn_decompose');
   expect(told).toEqual(['请选择要分解的装备!']);
   const marks = [0, 1].map(() => {
@@ -429,6 +436,13 @@ test.each<[what: string, item: number, dialog: 'UI_EquipInfoDlg' | 'UI_GemInfoDl
   frames(2);
   const dialog = opened(name);
   expect(dialog && read(dialog)).toBe(text);
+});
+
+test('the frame around a gem has the colour of its quality', () => {
+  own({ gems: [gem('a', 200105, 1001)] });
+  ItemUtil.showItemInfo(200105, 1, false, 'a');
+  frames(2);
+  expect(opened('UI_GemInfoDlg')?.com_frame.ctrl_type.selectedIndex).toBe(5);
 });
 
 test('the suit follows the worn pieces', () => {

@@ -83,6 +83,20 @@ test('heroes are sorted, and a newly unlocked one stays selected', () => {
   expect(view.spine.spine.skeleton.animation).toBe('idle_cheering');
 });
 
+test('the card of the hero who stands there is in sight', () => {
+  answers['hero.list'] = { HeroInfoList: [300, 301, 302, 500, 600].map((id) => hero(id, 0)) };
+  fm.heroCtrl.useHeroId = 300;
+  const view = open('UI_HeroListView');
+  const { list_hero } = view;
+  for (const index of [4, 3, 2, 1, 0]) {
+    frames(60);
+    const card = list_hero.children[index] as KitObject;
+    const left = card.x - (list_hero.scroller?.x ?? 0);
+    expect([view.selectIdx, left >= 0, left + card.width <= list_hero.width]).toEqual([index, true, true]);
+    tap(view, 'btn_left');
+  }
+});
+
 test.each(['UI_HeroListView', 'UI_UmbrixView'] as const)('on low screens the figure of %s is smaller', (screen) => {
   const view = open(screen);
   const size = (height: number) => {
@@ -116,7 +130,7 @@ test('each level is compared with its own price, and the red dot of the stars fo
 
   expect(dialog.red_starup_1.visible).toBe(false);
   fm.itemCtrl.setItems([{ ItemId: SHARD + 1, ItemCount: 30 }]);
-  expect(dialog.red_starup_1.visible).toBe(true);
+  expect([dialog.red_starup_1.visible, dialog.red_upgrad_1.visible]).toEqual([true, false]);
 });
 
 test('at the highest level no price is shown', () => {
@@ -276,6 +290,8 @@ test('a talent is bought in its dialog, at its own price', () => {
   tap(icon, 'img_bg');
   const dialog = opened('UI_TalentDetailDlg');
   expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
+  frames(60);
+  expect(dialog && middle(dialog.talent_icon)).toEqual(middle(icon));
   answers['talent.upgrade2'] = { Talent: { Level: 1, Consume: [{ ItemId: 15, ItemCount: 99 }] } };
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
@@ -299,6 +315,8 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   answers['umbrix.page'] = { UmbrixList: [weapon(1, 0), weapon(2, 1, 1), weapon(3, -1)] };
   const view = open('UI_UmbrixView');
   expect([view.sidx, view.ctrl_state.selectedIndex, view.lbl_add.text]).toEqual([1, 2, '所有伤害 +1.75%']);
+  // Each has the colour of its quality.
+  expect(view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).item_quality.ctrl_qual.selectedIndex)).toEqual([3, 4, 5]);
   // Only the third one can be paid.
   const dots = view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).red.visible);
   expect([view.red.visible, dots]).toEqual([false, [false, false, true]]);
@@ -333,6 +351,12 @@ test.each([
   tap(open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), 'btn_confirm');
   expect(sent.find(([route]) => route === 'umbrix.star.up')).toEqual(request);
   expect(opened('UI_ItemGetWayDlg') !== undefined).toBe(request === undefined);
+});
+
+test('the dialogs of a weapon have the colour of its quality', () => {
+  fm.umbrixCtrl.umbrixMap.set(2, weapon(2, 2));
+  const dialogs = [open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), open('UI_UmbrixInfoDlg', { itemId: 702 })];
+  expect(dialogs.map(({ item_quality }) => item_quality.ctrl_qual.selectedIndex)).toEqual([4, 4]);
 });
 
 test('a hasty second tap buys no second star', () => {

@@ -6,6 +6,7 @@ import type { UI_ServerListItem } from '../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
+import { trouble } from '../../boot/trouble';
 import {
   app,
   Button,
@@ -20,8 +21,8 @@ import {
   Sprite,
   screen,
 } from '../../engine';
-import { assetMgr, BaseRed, fm, LayerType, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
-import { Server } from '../../network';
+import { assetMgr, BaseRed, fm, LayerType, pkgMgr, type Screens, soundMgr, textureMgr, uiMgr } from '../../framework';
+import { Server, StatusCode } from '../../network';
 import { answers, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
@@ -73,6 +74,11 @@ async function openLogin(isThere = true): Promise<{ page: Screens['UI_LoginPage'
 }
 
 const lists = ['Item', 'Equip', 'Rune', 'Activity', 'Privilege', 'Config', 'Red', 'HeroClose', 'VideoLeftTime', 'UseCore'];
+/** What is shown in the scene, behind all screens. */
+const nodes = (node = currentScene() as GameNode): GameNode[] =>
+  node.active ? [node, ...node.childNodes.flatMap((child) => nodes(child))] : [];
+const texts = (): string[] => nodes().flatMap((node) => node.getComponent(Label)?.text ?? []);
+
 /** The data for the home page of a player who owns nothing. */
 const snapshot = {
   ...Object.fromEntries(lists.map((name) => [`${name}List`, []])),
@@ -126,7 +132,7 @@ test('the player names the account, has to agree, and sees which servers are rec
   expect(seen).toEqual([[own], [recommended], [own, recommended, closed, tonight, later]]);
   expect(choice.list_group.children.map((group) => (group as UI_ServerGruopItem).ctrl_select.selectedIndex)).toEqual([0, 0, 1]);
   choice.list_server.children[1]?.fireClick();
-  expect([page.lbl_server.text, choice.isDisposed]).toEqual(['2', true]);
+  expect([page.lbl_server.text, page.ctrl_state.selectedIndex, choice.isDisposed]).toEqual(['2', E_ServerTag.Recommended, true]);
 });
 
 test('without a game server the player is told so, and the next tap asks for the list again', async () => {
@@ -278,6 +284,16 @@ test('the home page takes the place of the login page, after which offers open',
   await settle();
   expect([told, page.btn_enter.isShown]).toEqual([['进入游戏服务器失败!'], true]);
   connect.mockImplementation(async (_url, end) => end(true));
+  // The server refuses, and the player can try again.
+  delete answers['main.scene'];
+  tap(page, 'btn_enter');
+  await settle();
+  const refuse = vi.mocked(Server.request).mock.calls.findLast(([{ Req }]) => Req === 'main.scene')?.[3];
+  const waits = !page.btn_enter.isShown;
+  refuse?.({ Code: StatusCode.Failed, Message: '' });
+  await settle();
+  expect([waits, page.btn_enter.isShown]).toEqual([true, true]);
+  answers['main.scene'] = snapshot;
   const offer = vi.spyOn(uiMgr, 'checkShowInLine');
   const progress = vi.spyOn(page, 'showProgress');
   tap(page, 'btn_enter');
@@ -285,6 +301,8 @@ test('the home page takes the place of the login page, after which offers open',
   expect([opened('UI_MainPage') !== undefined, opened('UI_MainMenu') !== undefined, page.isDisposed]).toEqual([true, true, true]);
   expect(offer).toHaveBeenCalled();
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1, 1]);
+  // He logs in with it again after a lost connection.
+  expect(fm.userCtrl.openId).toBe('acorn');
   // The day changes by the server's clock.
   expect(fm.SystemCtrl.midnight).toBe(1000 * (NOW + 600));
 });
@@ -373,6 +391,7 @@ test('a picture that never comes keeps neither the start nor the home page away'
   expect(there).toEqual(['start', 'home']);
   await settle();
   expect(uiMgr.getTray(LayerType.base)).toMatchObject({ touchable: true, alpha: 1 });
+  expect(uiMgr.getTray(LayerType.guide)?.visible).toBe(true);
 });
 
 test('the start tells its progress on a picture that fills windows of every width, up to the login page', async () => {
@@ -381,12 +400,11 @@ test('the start tells its progress on a picture that fills windows of every widt
     connect = done;
   });
   vi.spyOn(Server, 'init').mockReturnValue(connection);
+  const music = vi.spyOn(soundMgr, 'setMusicMute');
   Global.isGameInit = false;
   loadScene('MainScene');
   await settle();
-  const shown = (node: GameNode): GameNode[] => (node.active ? [node, ...node.childNodes.flatMap(shown)] : []);
-  const nodes = (): GameNode[] => shown(currentScene() as GameNode);
-  const texts = (): string[] => nodes().flatMap((node) => node.getComponent(Label)?.text ?? []);
+  expect(music).toHaveBeenCalled();
   /** Distance from the lower edge of the window. */
   const heightOf = (node: GameNode): number => node.toWorld(0, 0, { x: 0, y: 0 }).y;
   const service = vi.spyOn(fm.sdkCtrl, 'callGM');
@@ -399,11 +417,15 @@ test('the start tells its progress on a picture that fills windows of every widt
   const filled = nodes()
     .find(({ name }) => name === 'fill')
     ?.requireComponent(Sprite).fillRange;
-  expect([Number.parseInt(texts()[0] ?? '', 10) > 0, `${Math.floor(100 * (filled ?? 0))}%`]).toEqual([true, texts()[0]]);
+  // After a second, with all downloads under way.
+  expect([Number.parseInt(texts()[0] ?? '', 10) > 20, `${Math.floor(100 * (filled ?? 0))}%`]).toEqual([true, texts()[0]]);
 
   // The title stands in the upper part, the progress near the lower edge, and the customer service between them.
-  const heights = () => ['title', 'service', 'bar'].map((name) => nodes().flatMap((node) => (node.name === name ? heightOf(node) : [])));
-  expect(heights()).toEqual([[1154], [800], [167]]);
+  const heights = () =>
+    ['title', 'service', 'lbl_tips', 'bar', 'lbl_version'].map((name) =>
+      nodes().flatMap((node) => (node.name === name ? heightOf(node) : [])),
+    );
+  expect(heights()).toEqual([[1154], [800], [214], [167], [26]]);
   const { frameWidth, frameHeight } = screen;
   for (const [width, places] of [
     [1600, [-2, -1, 1, 2]],
@@ -414,6 +436,7 @@ test('the start tells its progress on a picture that fills windows of every widt
     await settle();
     const forest = nodes().filter(({ name }) => name === 'forest');
     expect(forest.map(({ x }) => x / 749).sort((a, b) => a - b)).toEqual(places);
+    expect(nodes().filter((node) => node.getComponent(Sprite)?.spriteFrame === null)).toEqual([]);
     // The lower edge of the picture is always seen.
     const bottoms = nodes().flatMap((node) => (['ground', 'forest'].includes(node.name) ? heightOf(node) - node.height / 2 : []));
     expect(new Set(bottoms)).toEqual(new Set([0]));
@@ -422,12 +445,23 @@ test('the start tells its progress on a picture that fills windows of every widt
   fitScreen(750, 2000);
   app.events.emit('resize');
   expect(nodes().find(({ name }) => name === 'ground')?.height).toBeGreaterThanOrEqual(2000);
-  expect(heights()).toEqual([[1750], [1396], [167]]);
+  expect(heights()).toEqual([[1750], [1396], [214], [167], [26]]);
   fitScreen(frameWidth, frameHeight);
 
   connect();
   await settle();
   expect([opened('UI_LoginPage') !== undefined, texts()]).toEqual([true, []]);
+  // The account is missing.
+  tap(open('UI_DebugOpenIdDlg', { cb: () => {} }), 'btn_login');
+  expect(read(opened('UI_MsgView') as Screens['UI_MsgView'])).toContain('请输入账号');
+  // The page comes once, also if the player is gone from it before the scene is.
+  opened('UI_LoginPage')?.close();
+  await settle();
+  expect(opened('UI_LoginPage')).toBeUndefined();
+  const retry = vi.spyOn(trouble, 'ask').mockResolvedValue(false);
+  const load = vi.spyOn(pkgMgr, 'loadClazz').mockImplementationOnce((_, end) => end(true));
+  await uiMgr.show('UI_PrivateDlg', {});
+  expect([load.mock.calls.length, retry.mock.calls.length]).toEqual([1, 1]);
   // While a screen is opening, other screens take no taps.
   void uiMgr.show('UI_SettingDlg');
   expect(fm.uiCtrl.loadCnt).toBe(1);
@@ -449,7 +483,19 @@ test('who is sent out of a battle comes to the login page', async () => {
   Global.isGameInit = GameStart.relogin = true;
   loadScene('MainScene');
   await settle();
-  expect(opened('UI_LoginPage')).toBeDefined();
+  expect([opened('UI_LoginPage') !== undefined, texts()]).toEqual([true, []]);
+});
+
+test('while the home page is late after a battle, the picture of the start appears', async () => {
+  Global.isGameInit = true;
+  GameStart.relogin = false;
+  loadScene('MainScene');
+  const seen: (number | undefined)[] = [];
+  for (const seconds of [0.5, 1]) {
+    await settle(seconds);
+    seen.push(currentScene()?.childNodes[0]?.opacity);
+  }
+  expect(seen).toEqual([0, 255]);
 });
 
 test('after the first battle the home page opens with the data of the player, and then shows what has waited', async () => {
