@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type Screens, uiMgr } from '../framework';
-import { opened, settle, useScreens } from '../screens.fixture';
+import { open, opened, settle, useScreens } from '../screens.fixture';
 import { usePlayer } from './player.fixture';
 
 const files = Object.keys(import.meta.glob('./**/view/*{Dlg,DonateView,RewardView,TemplateView}.ts', { eager: true }));
@@ -38,4 +38,18 @@ test('dialogs grow when they open', async () => {
     uiMgr.init();
   }
   expect(still.sort()).toEqual(OTHERS);
+});
+
+test('descriptions stand at the height of what was tapped', () => {
+  const heights = [300, 900].map((y) => {
+    const bubbles = [
+      open('UI_HeroDetailDlg', { desc: '火球', global: { x: 300, y } }),
+      open('UI_ActiveCoreDlg', { coreId: 50003, pos: { x: 300, y } }),
+    ];
+    return bubbles.map((bubble) => {
+      bubble.close();
+      return bubble.localToGlobal(0, bubble.detailG.y).y;
+    });
+  });
+  expect(heights[1]).toEqual(heights[0]?.map((height) => height + 600));
 });

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
-import type { CoreBullet, HeroDetail, SCPetInfo, SCUmbrixInfo, UserRune } from '../../auto/messages';
+import type { CoreBullet, HeroDetail, SCPetInfo, SCUmbrixInfo, UserEquip, UserRune } from '../../auto/messages';
 import { Cfg, facade, fm, setup } from '../../framework';
 import { AttrUtil } from './AttrUtil';
 
@@ -28,6 +28,7 @@ beforeEach(() => {
       { Id: 71, UnlockLevel: 2, SkillEntryId: [1, 0] },
       { Id: 72, UnlockLevel: 3, SkillEntryId: [2] },
     ],
+    PetSkill: [{ Id: 8, SkillEntry: [1] }],
     RuneEntry: [{ Id: 9, SkillEntryId: [1, 2] }],
     Talent: [1, 2, 3].map((Level) => ({ Id: Level, Level, Big: 0, ExtraAttr: [[Type.Atk, 10 * Level]] })),
   } as never);
@@ -40,6 +41,8 @@ test.each([
   [8, [-150], '-1.5%'],
   [14, [5001, 3], '3个雷球'],
   [14, [5001], '雷球'],
+  [15, [2500], '2.5'],
+  [16, [5000], '0.5'],
   [17, [1, 2, 9], '9'],
   [19, [3], 'Boss'],
   [20, [3], ''],
@@ -104,11 +107,14 @@ test('attributes of a player without belongings, and of one with some of each ki
 
   fm.heroCtrl.talentLv = 2;
   fm.heroCtrl.heroMap.set(300, { Atk: 100, Hp: 1000, Star: 1, HeroSkill: { Id: 300, SkillEntry: [{ SkillList: [1, 2] }] } } as HeroDetail);
-  fm.petCtrl.petMap.set(1, { Star: 0, ExtraAttr: [{ Type: Type.AtkCF, Value: 1000 }] } as SCPetInfo);
+  fm.petCtrl.petMap.set(1, { Star: 0, PetSkill: 8, ExtraAttr: [{ Type: Type.AtkCF, Value: 1000 }] } as SCPetInfo);
+  fm.petCtrl.wearSkills = [8, 0];
   fm.petCtrl.petMap.set(2, { Star: -1, ExtraAttr: [{ Type: Type.AtkCF, Value: 9000 }] } as SCPetInfo);
   fm.coreCtrl.coreMap.set(7, { CoreId: 7, Level: 2 } as never);
   fm.equipCtrl.gemMap.set('g', { Ulid: 'g', RuneEntryId: 9 } as UserRune);
   fm.equipCtrl.wearGems.set(1, new Map([[3, ['', 'g']]]));
+  fm.equipCtrl.partInfo.set(1, { EquipType: 1, EquipUlid: 'e', Level: 2, Atk: 3, Runes: [] });
+  fm.equipCtrl.equipMap.set('e', { Atk: 7, ExtraAttr: [{ Type: Type.Atk, Value: 10 }] } as UserEquip);
   fm.umbrixCtrl.SC_UmbrixPage({
     UmbrixList: [
       { ConfId: 1, Star: 0, ExtraAttr: [{ Type: 7, Value: 200 }] },
@@ -116,7 +122,7 @@ test('attributes of a player without belongings, and of one with some of each ki
     ] as SCUmbrixInfo[],
   });
   vi.spyOn(console, 'error');
-  // ATK: hero 100, talents 10 and 20, gem 50. A core's entry is listed as an entry, even if it raises attack.
-  expect(AttrUtil.calcTotalAttributes()).toMatchObject({ ATK: 180 * 1.1, HP: 1000, ImpactDmgCF: 200, SkillList: [2, 1, 2] });
+  // ATK: hero 100, talents 10 and 20, gem and pet 50 each, equipment 3, 7 and 10. A core's entry is listed as an entry, even if it raises attack.
+  expect(AttrUtil.calcTotalAttributes()).toMatchObject({ ATK: 250 * 1.1, HP: 1000, ImpactDmgCF: 200, SkillList: [2, 1, 2] });
   expect(console.error).not.toHaveBeenCalled();
 });

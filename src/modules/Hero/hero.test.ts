@@ -318,8 +318,16 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   // Each has the colour of its quality.
   expect(view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).item_quality.ctrl_qual.selectedIndex)).toEqual([3, 4, 5]);
   // Only the third one can be paid.
-  const dots = view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).red.visible);
-  expect([view.red.visible, dots]).toEqual([false, [false, false, true]]);
+  const dots = () => view.list_umbrix.children.map((cell) => (cell as UIUmbrixItem).red.visible);
+  expect([view.red.visible, dots()]).toEqual([false, [false, false, true]]);
+  const dotsWith = (ItemCount: number) => {
+    fm.itemCtrl.setItems([{ ItemId: 703, ItemCount }]);
+    return dots();
+  };
+  expect([1, 2].map(dotsWith)).toEqual([
+    [false, false, false],
+    [false, false, true],
+  ]);
   view.sidx = 2;
   view.refreshUmbrix();
   const shown = vi.spyOn(uiMgr, 'show');
@@ -391,11 +399,11 @@ test('a new pet is presented, and a new hero', () => {
     frames(60);
     const seen = read(dialog);
     dialog.close();
-    return seen;
+    return [seen, dialog.ctrl_quality.selectedIndex];
   };
   expect([present({ type: 0, cfg1: Cfg.get('CoreBase', 50003) }), present({ type: 1, cfg2: Cfg.get('HeroBase', 500) })]).toEqual([
-    expect.stringContaining('<core/50003> 火龙 传说'),
-    expect.stringContaining('<hero/500> 南瓜 传说'),
+    [expect.stringContaining('<core/50003> 火龙 传说'), 5],
+    [expect.stringContaining('<hero/500> 南瓜 传说'), 5],
   ]);
 });
 

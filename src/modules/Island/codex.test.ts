@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { SCMainScene } from '../../auto/messages';
 import { Cfg, fm, type Row } from '../../framework';
 import { Server } from '../../network';
 import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
@@ -74,6 +75,14 @@ test('a reward that the server has not given can be claimed again', () => {
   vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
   fm.libraryCtrl.CS_Island_CodexReward(SEEN);
   expect(claims()).toHaveLength(2);
+});
+
+test('a monster is new once: not after the next login, but again if the player has not come to it', () => {
+  fm.libraryCtrl.takeSnapshot({ UnlockMonster: [SEEN, CLAIMED], RewardMonster: [CLAIMED] } as unknown as SCMainScene);
+  const isNew = () => [SEEN, 200].map((id) => fm.libraryCtrl.isNew(id));
+  expect([isNew(), isNew(), fm.libraryCtrl.stateOf(CLAIMED)]).toEqual([[false, true], [false, false], 2]);
+  fm.libraryCtrl.forget([200]);
+  expect(isNew()).toEqual([false, true]);
 });
 
 test('in the details, a boss is drawn smaller than a monster, and an elite larger', () => {
