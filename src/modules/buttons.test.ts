@@ -368,6 +368,8 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
   ['UI_MoreMenu', 'UI_MoreMenu/btn_power_get'],
   ['UI_MainStageListView', 'UI_MainStageListView/btn_ok'],
   ['UI_PatrolDlg', 'UI_PatrolDlg/btn_mooncard'],
+  ['UI_ChapterListDlg', 'UI_MainPage/MainView/img_chapter', 'UI_ChapterListDlg/btn_all'],
+  ['UI_BeInvitedDlg', 'UI_BeInvitedDlg/list_invite/0/btn_refuse'],
   ['UI_CutABladeDlg', 'UI_CutABladeDlg/btn_close2'],
   ['UI_Draw2RefreshDlg', 'UI_Draw2RefreshDlg/btn_buy'],
   ['UI_CampMemberDlg', 'UI_CampMemberListDlg/list_member/1', 'UI_CampMemberDlg/list_btns/3'],

@@ -470,7 +470,7 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   ],
   ['宠物、宠物饼干 20% … 消耗扭蛋券转动扭蛋机', 'UI_RandomExplainDlg', { RandonType: E_RandomExplainType.Gacha2, helpId: 2 }],
   ['幸运转盘 功能解锁 转一转，好运来 … function_wheel', 'UI_UnlockDlg', { id: E_OpenId.LuckyWheel }],
-  ['<hero/300> … diamond 50 … diamond 10000/50 拒绝 购买', 'UI_TriggerGiftView2', {}],
+  ['<hero/300> … 散步的时候捡到了这些，送给你！ … diamond 50 … diamond 10000/50 拒绝 购买', 'UI_TriggerGiftView2', {}],
   ['早上好 早 晚', 'UI_NoticeDlg', { NoticeInfos: notices }],
   ['晚上好 早 晚', 'UI_NoticeDlg', { NoticeInfos: notices }, 'UI_NoticeDlg/list_group/1'],
 ])('players are told "%s" on %s', async (seen, screen, data, button) => {

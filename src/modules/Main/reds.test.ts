@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
-import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, E_UnlockType } from '../../../content/vocabulary';
 import type {
   ActivityInfo,
   FlipCardGift,
@@ -28,6 +28,7 @@ import { E_SystemCtrl } from '../System/E_System';
 import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey as Fight } from './E_FightRedKey';
+import { R_FirstRechargeRed } from './offers';
 import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
 
 import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*Ctrl.ts'], { eager: true });
@@ -45,6 +46,7 @@ const tables = {
     { Id: E_OpenId.Equip, DisplayReward: [[2, 50]] },
     { Id: E_OpenId.Mail, DisplayReward: [] },
     { Id: E_OpenId.MonthCard, DisplayReward: [] },
+    { Id: E_OpenId.FirstRecharge_6, DisplayReward: [], UnlockType: [[E_UnlockType.Stage, 2]] },
   ],
   PreferentialGift: [
     { Id: 1, Type: 1, BuyType: 1 },
@@ -372,6 +374,18 @@ test('the dot of the limited offer goes out when the player has looked at it', (
   expect(shines()).toBe(true);
   fm.uiCtrl.emit(E_UICtrl.EnterActLimitPage);
   expect(shines()).toBe(false);
+});
+
+test.each([
+  ['when its stage is won, before the server unlocks it', 2, true, true, true],
+  ['not earlier', 1, true, true, false],
+  ['not while payments are closed', 2, false, true, false],
+  ['not when it does not run', 2, true, false, false],
+])('after a battle the first recharge is offered %s', (_, maxStage, payOpen, runs, isOffered) => {
+  fm.StageCtrl.maxStage = maxStage;
+  fm.rechargeCtrl.payOpen = payOpen;
+  if (runs) start(E_ActGroup.FirstRecharge);
+  expect(R_FirstRechargeRed.condition2()).toBe(isOffered);
 });
 
 test('the arrows of the stage card show on which side chests are claimable', () => {

@@ -4,7 +4,7 @@ import { trouble } from '../../boot/trouble';
 import { GameNode, registerScene } from '../../engine';
 import { fm, pkgMgr, uiMgr } from '../../framework';
 import { frames, open, settle, useScreens } from '../../screens.fixture';
-import { T_GameMode } from '../shared/E_Game';
+import { E_GameCtrl, T_GameMode } from '../shared/E_Game';
 import { BATTLE_DIALOGS, GameStart } from '../shared/GameStart';
 import './view/UITransitionView';
 
@@ -31,16 +31,23 @@ test('battles have short messages and the guide', async () => {
   expect(show.mock.calls.map(([name]) => name)).toEqual(['UI_MsgView', 'UI_Guide']);
 });
 
-test('an endless battle begins when its regions are loaded', async () => {
+test('clouds cover the home page before it goes, and drift until the battle can begin: an endless one needs its regions', async () => {
   registerScene('game', () => new GameNode());
   fm.GameCtrl.prepare(T_GameMode.Endless);
   const load = vi.spyOn(fm.GameCtrl.endless, 'prepare').mockImplementation(() => {});
+  const clear = vi.spyOn(uiMgr, 'init');
+  const begin = vi.fn();
+  fm.GameCtrl.on(E_GameCtrl.TransitionEnd, begin);
   const curtain = open('UI_TransitionView');
+  const [clouds, tip] = curtain.children;
+  const look = () => [clear.mock.calls.length, curtain.anim.ani_loop.isPlaying, clouds?.isShown, tip?.isShown];
+  await settle(0.1);
+  expect(look()).toEqual([0, false, true, false]);
   await settle(5);
-  expect([load.mock.calls.length, curtain.isDisposed]).toEqual([1, false]);
+  expect([...look(), load.mock.calls.length, curtain.isDisposed]).toEqual([1, true, true, true, 1, false]);
   load.mock.calls[0]?.[0]();
   await settle(5);
-  expect(curtain.isDisposed).toBe(true);
+  expect([curtain.isDisposed, begin.mock.calls.length]).toEqual([true, 1]);
 });
 
 test('the first battle of a new player does not wait for the pages of the game, and later ones keep the speed', async () => {

@@ -185,11 +185,12 @@ test('gains are announced: banners for changes of known values, a dialog for a n
   fm.userCtrl.SC_PowerPush({ Power: 10, ATK: 5, HP: 50 });
   expect(seen).toEqual([]);
   fm.userCtrl.SC_PowerPush({ Power: 12, ATK: 7, HP: 50 });
+  fm.userCtrl.SC_PowerPush({ Power: 14, ATK: 7, HP: 60 });
   fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 1, ChangeReason: 0, LevelUpReward: [] });
   fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 9, ChangeReason: 0, LevelUpReward: [] });
-  expect(seen).toEqual(['UI_TipsEffect', 'UI_AccountUpDlg']);
+  expect(seen).toEqual(['UI_TipsEffect', 'UI_TipsEffect', 'UI_AccountUpDlg']);
   const { power, Atk, Hp, level, exp } = fm.userCtrl;
-  expect([power, Atk, Hp, level, exp]).toEqual([12, 7, 50, 2, 9]);
+  expect([power, Atk, Hp, level, exp]).toEqual([14, 7, 60, 2, 9]);
 });
 
 test('the loading mask stays until everything has loaded, and does not get stuck', () => {
@@ -267,7 +268,7 @@ describe('rewarded videos', () => {
     const rewarded = vi.fn();
     fm.sdkCtrl.on(E_SDKCtrl.GetVideoReward, rewarded);
     fm.sdkCtrl.showAd(108);
-    expect([rewarded.mock.calls.length, seen]).toEqual([rewards, shown]);
+    expect([rewarded.mock.calls, seen]).toEqual([Array(rewards).fill([108]), shown]);
   });
 
   test('whose end the platform never tells leave the screen free after a while, and one that ends later still brings its reward', () => {
@@ -316,12 +317,13 @@ describe('rewarded videos', () => {
   });
 });
 
-test('the platform is told who plays, what is paid and which battles are fought', () => {
+test('the platform is told who plays, what is paid, which battles are fought and when the phone shakes', () => {
   const heard: unknown[] = [];
   Object.assign(sdk, {
     roleLogin: (id: string) => heard.push(['role', id]),
     pay: (order: object) => heard.push(['pay', order]),
     track: (type: string, record: object) => heard.push([type, record]),
+    vibrate: () => heard.push(['shake']),
   });
   const { userCtrl, sdkCtrl } = fm;
   userCtrl.SC_Login({ UserData: { UserId: 7, PlayerId: '77' } as UserData, IsNew: 0, Moves: 0 });
@@ -330,6 +332,7 @@ test('the platform is told who plays, what is paid and which battles are fought'
   sdkCtrl.track_area_log(3, 2);
   sdkCtrl.track_battle_log('b1', '1', 3, {});
   sdkCtrl.track_battle_result({ battle_uid: 'b1' });
+  sdkCtrl.vibrate();
   const order = { trade_no: 'T1', good_price: 6, good_name: '月卡', player_id: '77', ext: '{"act_id":"offer"}' };
   expect(heard).toEqual([
     ['role', '77'],
@@ -337,6 +340,7 @@ test('the platform is told who plays, what is paid and which battles are fought'
     ['area_log', { stageId: 3, areaId: 2 }],
     ['battle_log', expect.objectContaining({ battle_uid: 'b1', battle_type: '1', map_id: 3 })],
     ['battle_result', { battle_uid: 'b1' }],
+    ['shake'],
   ]);
 });
 
