@@ -151,7 +151,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['攻击+5%,生命+5% 204 100/1 激活 •', 'UI_PetListView', 'UI_PetListView/list_pet/3'],
   [
-    '3星 攻击+4.8%,生命+4.8% star star star star star-empty gain_speed 4星 攻击+5.4%,生命+5.4% 201 100/4 不足时可用 cookie_pet 10000/4 升星',
+    '宠物升星 201 star star star star-empty star-empty gain_speed 3星 攻击+4.8%,生命+4.8% star star star star star-empty gain_speed 4星 攻击+5.4%,生命+5.4% 201 100/4 不足时可用 cookie_pet 10000/4 升星',
     'UI_PetListView',
     'UI_PetListView/btn_upgrade',
   ],
@@ -163,7 +163,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView/skill_hole_2',
   ],
   [
-    'way-pet • 全部核心：暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛',
+    'way-pet • 全部核心：暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛 … resources diamond 10000 gold 997K energy 30/40',
     'UI_PetPage',
   ],
   ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],
@@ -197,7 +197,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Ranks
   [
-    '<weapon/3> <hero/300> medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first •',
+    '<weapon/3> <hero/300> medal-3 玩家3 58关 … crown medal-1 玩家1 58关 … 4 300 玩家4 58关 medal-1 300 玩家1 58关 主线关卡 way-first • 主线关卡 史莱姆大战 僵尸狂潮',
     'UI_RankView',
   ],
   ['玩家1 3关 史莱姆大战', 'UI_RankView', 'UI_RankView/list_tab/1'],
@@ -212,7 +212,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_RankView/list_rank/1/head',
   ],
   [
-    '虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 • 无尽挑战 剩余 4天13: … tier-1 当前段位\n青铜',
+    '虚位以待 medal-3 … 暂无排名 未上榜 300 玩家1 -- 出发 ticket_endless 1 • 无尽挑战 剩余 4天13: … tier-1 当前段位\n青铜 … resources ticket_endless 100',
     'UI_EndlessRankView',
   ],
   [
@@ -220,11 +220,11 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_EndlessRankView',
     'UI_EndlessRankView/btn_rank_reward',
   ],
-  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 • 竞技场 剩余 4天13:', 'UI_PVPRankView'],
+  ['未上榜 300 玩家1 -- 挑战 ticket_pvp 1 • 竞技场 剩余 4天13: … resources ticket_pvp 100', 'UI_PVPRankView'],
   ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
-    'medal-1 橡果 10.00M … medal-1 ui_union_flag_1 ui_union_flag_logo_1 橡果 营长 玩家1 10.00M … 营地讨伐',
+    'medal-1 橡果 10.00M … medal-1 ui_union_flag_1 ui_union_flag_logo_1 橡果 营长 玩家1 10.00M 营地讨伐 个人讨伐 营地讨伐',
     'UI_GuildBossRankView',
     'UI_GuildBossRankView/list_tab/1',
   ],
@@ -428,7 +428,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['勇士，森林里的怪物又躁动起来了。 … 2023-11-15 欢迎来到橡果大陆', 'UI_MoreMenu', 'UI_MoreMenu/btn_notice'],
 
   // Teams
-  ['第4关 · 苔藓洞 … 玩家1 … 邀请玩家 快速组队 (开始挑战) ticket_team energy 1 10', 'UI_TeamView'],
+  ['chapter_2_1 第4关 · 苔藓洞 … 玩家1 … 邀请玩家 快速组队 (开始挑战) ticket_team energy 1 10 resources ticket_team 100', 'UI_TeamView'],
   ['玩家1 disc <hero/300> <weapon/3> 战力 … 移除 开始挑战', 'UI_TeamView', 'UI_TeamView/btn_fast'],
   ['关卡奖励 gold 6300 stone_promote 42', 'UI_TeamView', 'UI_TeamView/btn_help'],
   ['300 同意 拒绝 玩家2 50级', 'UI_BeInvitedDlg'],
@@ -457,7 +457,7 @@ test.each<[seen: string, screen: keyof Screens, data: object, tap?: string]>([
   ['等级提升 12 级 diamond 50', 'UI_AccountUpDlg', { level: 12, reward }],
   ['上期段位 2 赛季奖励 diamond 50', 'UI_EndlessLastRankDlg', { rank: 2, reward }],
   [
-    '我的排名 2 赛季 diamond 80 … row-chosen medal-2 2-3 diamond 80 book_training 64 tag-orange 我的 4-10 diamond 60',
+    '我的排名 2 赛季 diamond 80 book_training 64 每日 book_training … row-chosen medal-2 2-3 diamond 80 book_training 64 tag-orange 我的 4-10 diamond 60',
     'UI_EndlessRankRewardView',
     { rank: 2, rankType: E_RankType.Endless },
   ],

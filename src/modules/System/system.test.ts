@@ -8,6 +8,7 @@ import { Msg_Protocol } from '../../network';
 import { answers, frames, NOW, open, opened, sent, settle, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import type { UICostItem } from '../Common/view/UICostItem';
+import { E_GuideTriggerType } from '../Guide/E_Guide';
 import type { UIMsgItem } from '../Msg/view/UIMsgItem';
 import { expectSeen, read } from '../reading.fixture';
 import { GameStart } from '../shared/GameStart';
@@ -143,11 +144,13 @@ describe('functions', () => {
     ],
   ])('%j are unlocked: "%s"', (conditions, text) => expect(getUnlockMsg(conditions)).toBe(text));
 
-  test('that are unlocked together are presented one after another, each once', () => {
+  test('that are unlocked together are presented one after another, each once, and start their guides', () => {
     const common = { Desc: '', Icon: '', UnlockType: [[1, 4]], guideId: 0 };
     const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, IsPopup: Id === 17 ? 0 : 1, ...common }));
     Cfg.loadJson({ FunctionEnabled: popups });
+    const guide = vi.spyOn(fm.guideCtrl, 'trigger');
     fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
+    expect(guide.mock.calls).toEqual([12, 3].map((id) => [E_GuideTriggerType.OpenId, id]));
     frames(6);
     expect([opened('UI_UnlockDlg'), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
     // The next login presents them if the page is closed now.
@@ -260,16 +263,18 @@ test('the settings silence music and effects at once, and lead to the customer s
   const { config } = Global;
   Global.config = { ...config, WX_SURVEY_ID: '7' };
   const dialog = open('UI_SettingDlg');
-  for (const button of ['btn_music', 'btn_sound', 'btn_sound', 'btn_service', 'btn_userCenter', 'btn_survey', 'btn_survey'])
+  for (const button of ['btn_music', 'btn_sound', 'btn_sound', 'btn_sound', 'btn_service', 'btn_userCenter', 'btn_survey', 'btn_survey'])
     tap(dialog, button);
-  expect([music.mock.calls, effects.mock.calls]).toEqual([[[true]], [[true], [false]]]);
+  expect([music.mock.calls, effects.mock.calls]).toEqual([[[true]], [[true], [false], [true]]]);
   for (const page of [customService, userCenter]) expect(page).toHaveBeenCalledOnce();
   expect([told, fm.sdkCtrl.getStorageBoolean('HAS_SEEN_WX_SURVEY_7')]).toEqual([['问卷调查未完成', '问卷调查已结束'], true]);
   dialog.close();
-  const { ctrl_music, ctrl_sound } = open('UI_SettingDlg');
-  expect([ctrl_music.selectedIndex, ctrl_sound.selectedIndex]).toEqual([0, 1]);
-  tap(opened('UI_SettingDlg') as Screens['UI_SettingDlg'], 'btn_music');
   Global.config = config;
+  const again = open('UI_SettingDlg');
+  expect(read(again)).toContain('音乐 音效 switch-off switch-off');
+  // Not every platform has a survey and a page for the account.
+  expect([again.btn_survey.isShown, again.btn_userCenter.isShown]).toEqual([false, false]);
+  for (const button of ['btn_music', 'btn_sound']) tap(again, button);
 });
 
 test('the text of a mail or a notice is as wide as its dialog', () => {
