@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
-import { clockTime, now, Reason, Video } from '../core';
+import { clockTime, now, Reason, Red, Video } from '../core';
 import { TestServer } from './TestServer';
 
 let server: TestServer;
@@ -99,6 +99,7 @@ test('gifts of a chain are claimed in order, each at its price; the chain starts
   const tiers = (await page()).map(({ Id }) => Id);
   const take = (step: number) => a.ask('activity.free.reward.get', { ActivityId, UnlockId: tiers[step] });
   const watch = () => a.ask('video.get.reward', { VideoType: Video.FreeReward, ActivityId });
+  expect((await a.ask('main.scene')).RedList).toContain(Red.ActivityFreeShop);
   await expect(take(2)).rejects.toThrow('CAN_NOT_GET_REWARD');
   await expect(watch()).rejects.toThrow('CAN_NOT_GET_REWARD');
   await take(0);

@@ -2,9 +2,10 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { MOST_CUTS } from '../../content/limits';
 import { E_ItemId } from '../../content/vocabulary';
 import { now, numberOf, setOffset } from '../core/clock';
+import { Red } from '../core/codes';
 import type { Guild } from '../core/Guild';
 import { readTables, rows } from '../core/tables';
-import { daily } from '../rules';
+import { daily, reds } from '../rules';
 import { Solo } from '../Solo';
 
 const DAY = 86_400;
@@ -147,6 +148,27 @@ test('members can fight the guild boss twice a day, and damage unlocks boxes', (
   ask('guild.boss.sweep');
   expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 4_800_000, GuildDamage: 4_800_000, DailyMaxDamage: 2_400_000, FightTime: 2 });
   expect(() => ask('guild.boss.start')).toThrow('TIMES_NOT_ENOUGH');
+});
+
+test('the dot of the guild boss shines while fights are left, and again when others have opened chests', () => {
+  const guild = join();
+  const isLit = () => reds(solo.me, { world: solo.world, guild, people: solo.people }).has(Red.GuildBoss);
+  const steps = [
+    () => {
+      for (let i = 0; i < 2; i++) {
+        ask('guild.boss.start');
+        ask('guild.boss.end', { Damage: 1 });
+      }
+    },
+    () => Object.assign(guild.damage, { n: 1_000_000_000 }),
+    () => ask('guild.boss.box.get.one.key', { Type: 2 }),
+  ];
+  const lit = steps.map((step) => {
+    const before = isLit();
+    step();
+    return before;
+  });
+  expect([...lit, isLit()]).toEqual([true, false, true, false]);
 });
 
 test('damage to the boss counts for the guild for which it was dealt, also after the player has left', () => {

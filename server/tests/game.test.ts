@@ -571,6 +571,7 @@ test('players can befriend each other, and simulated players answer requests', a
   await b.ask('login.delete.user');
   await expect.poll(() => b.kicked).toBe('角色已删除');
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
+  expect((await a.ask('friend.look.friend', { PlayerId: id })).FriendList).toEqual([]);
   expect((await (await server.join('friend-b')).ask('main.scene')).UserInfo?.MaxStage).toBe(0);
 });
 

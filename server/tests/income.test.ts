@@ -290,6 +290,13 @@ test('payments that were broken off do not keep anybody from buying for long', (
   order();
 });
 
+test('a new level begins with the experience that the last one has left over', () => {
+  const { me } = new Solo(30);
+  Object.assign(me, { level: 1, exp: 0 });
+  grant(me, [[E_ItemId.Exp, row('AccountLevel', 1).Exp + 5]], 0);
+  expect([me.level, me.exp]).toEqual([2, 5]);
+});
+
 test('at the highest level the experience stays full', () => {
   const { me } = new Solo(30);
   const last = rows('AccountLevel').at(-1);

@@ -364,6 +364,8 @@ test('in a day, simulated members open the first chest of most guild bosses, and
   for (const guild of simulatedGuilds(everybody, now())) solo.guilds.set(guild.id, guild);
   setOffset(clockTime(23) - now());
   const [answer] = solo.ask('guild.boss.rank.page', {}) as { body: { RankList: { Score: number }[] } }[];
+  const scores = answer?.body.RankList.map(({ Score }) => Score);
+  expect(scores).toEqual(scores?.toSorted((a, b) => b - a));
   const [first, last] = [0, -1].map((chest) => {
     const needed = rowsWith('CampBossReward', 'Type', 2).at(chest)?.Damage ?? 0;
     return answer?.body.RankList.filter(({ Score }) => Score >= needed).length ?? 0;

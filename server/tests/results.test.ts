@@ -191,7 +191,7 @@ test.each([
     [2, 2, []],
   ] as const) {
     expect(ask(start)).toMatchObject({ StageId: floor });
-    expect(ask(end, { FightStat, MonsterKill: 0, Codex: [] })).toMatchObject({ Reward: reward });
+    expect(ask(end, { FightStat, MonsterKill: 0, Codex: [] })).toMatchObject({ Reward: reward, IsFirst: FightStat === 1 ? 1 : 0 });
   }
   expect(ask(page)).toMatchObject({ MaxStage: 1 });
 });
