@@ -51,6 +51,13 @@ test('the best gems have their skills in the strongest form', () => {
   expect(drawn.filter((entry) => entry.Quality < strongest(entry))).toEqual([]);
 });
 
+test('a simple gem has no better skill than the table allows', () => {
+  const { me } = new Solo(59);
+  const simple = rows('Rune').find(({ EquipPart }) => EquipPart === 1);
+  const drawn = Array.from({ length: 50 }, () => row('RuneEntry', me.gems[newGem(me, simple?.Id ?? 0)]?.entry ?? 0).Quality);
+  expect(Math.max(...drawn)).toBeLessThanOrEqual(simple?.Quality ?? 0);
+});
+
 test('a gem in a slot never gets the skill of another one there', () => {
   const solo = new Solo(59);
   const { me } = solo;
@@ -125,6 +132,14 @@ test('all slots together can be raised to the last level', () => {
 test.each<[what: string, raised: 'ATK' | 'HCF' | 'SkillList', set: (me: Player, has: boolean) => void]>([
   ['the first talent of the path', 'ATK', (me, has) => Object.assign(me, { talent: Number(has) })],
   ['the first talent of the trunk', 'ATK', (me, has) => Object.assign(me, { talent2: Number(has) })],
+  [
+    'the attack of a piece',
+    'ATK',
+    (me, has) => {
+      wear(me, 1);
+      if (!has) (me.slots[0] as Player['slots'][number]).equip = '';
+    },
+  ],
   ['a set of the next stage', 'HCF', (me, has) => wear(me, has ? 2 : 1)],
   [
     'the attribute of a piece',

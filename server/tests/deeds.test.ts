@@ -48,6 +48,7 @@ const equalGems = (me: Player) => {
 };
 const worn = ({ slots }: Player) => ({ EquipUlid: slots[1]?.equip });
 const newMonster = ({ met }: Player) => ({ monsterId: met[1] });
+const latestFood = ({ foods }: Player) => ({ CreateTime: foods.at(-1)?.at });
 const newMail = ({ mails }: Player) => ({ MailId: mails.at(-1)?.id });
 /** Of all mail, only the latest waits for its reward. */
 const allMail = (me: Player) => {
@@ -130,6 +131,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['gives', 'once', 'StageBox3', ['chapter.get.reward', { Stage: 2 }]],
   ['takes and gives', 'once', '', ['trigger.level.reward', { TriggerId: 1 }]],
   ['gives', 'once', 'CanteenGet', ['island.get.food', { CreateTime: 1 }]],
+  ['gives', 'at least once', 'CanteenGet', ['island.get.food', latestFood]],
   ['gives', 'once', '', ['activity.permit.reward', { Type: 3, PayType: 4 }]],
   ['gives', 'at least once', 'EndlessBattle', ['endless.endless.result', { Score: 600, MonsterKill: 0 }], ['endless.endless.start']],
   ['takes and gives', 'at least once', '', ['trigger.get.random.gift.reward', randomGift]],
@@ -224,6 +226,14 @@ const spendAll = ({ items }: Player): Deed[] => {
 test.each<[dot: keyof typeof Red, ...(Deed | ((me: Player) => Deed[]))[]]>([
   ['Notice', ['notice.read', { NoticeId: 1 }]],
   ['Mail', ['mail.reward', { MailId: '-1' }]],
+  [
+    'Mail',
+    (me) => {
+      me.mails = [];
+      sendMail(me, 'without a reward', '', []);
+      return [['mail.read', newMail(me)]];
+    },
+  ],
   ['BossTrialSweep', ['boss.trial.battle.sweep', { SweepCount: 1 }]],
   ['TalentBattle', ['talent.fight.sweep']],
   ['PetBattle', ['wave.fight.sweep']],
@@ -360,6 +370,7 @@ test('no red dot shines for what the player has not reached', () => {
 
 test.each<[why: string, ...Deed]>([
   ['Max_Level', 'core.upgrade', highestCore],
+  ['CAN_NOT_GET_REWARD', 'task.get.reward', () => ({ Id: rows('DailyTask').find(({ TaskType }) => TaskType === Task.EndlessBattle)?.Id })],
   ['你已经加入了营地', 'guild.create', anotherGuild],
   ['你已经加入了营地', 'guild.apply', { GuildId: 1 }],
   ['IS_UNLOCK', 'guild.buy', { ShopId: 6, Num: 1 }],

@@ -81,7 +81,7 @@ test.each([
 
 test('only strangers who still play and may be asked are recommended as friends', () => {
   for (const [id, who] of people) {
-    if (id > 7) people.delete(id);
+    if (id > 8) people.delete(id);
     else Object.assign(who, { isNew: false, seen: now(), unlocked: [E_OpenId.Friend] });
   }
   friends(1)[2] = { state: 1 };
@@ -90,6 +90,8 @@ test('only strangers who still play and may be asked are recommended as friends'
   Object.assign(people.get(6) as Player, { seen: now() - 5 * 86_400 });
   // Those of a similar level come first.
   for (const id of [1, 5]) Object.assign(people.get(id) as Player, { level: 40 });
+  Object.assign(people.get(4) as Player, { seen: now() - 2 * 86_400 });
+  Object.assign(people.get(8) as Player, { unlocked: [] });
   const { FriendList } = as(1, 'friend.recommend.friends', {}) as CSFriendList;
   expect(FriendList.map(({ FriendUserId }) => FriendUserId)).toEqual([5, 4]);
 });
