@@ -63,6 +63,10 @@ test('cards unlock and exclude others, and big skills show their progress', asyn
   expect(gifts.filter((id) => id === 6101)).toHaveLength((Cfg.get('CoreSkill', 6101)?.CountMax ?? 0) - 1);
   learn(6107);
   expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
+
+  // Trials strengthen the core with the most cards, not the last one.
+  learn(7001);
+  expect(cards.getMaxStrengId()).toBe(60001);
 });
 
 test('a card can be learnt only from a level of its core on', async () => {

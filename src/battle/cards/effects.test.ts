@@ -12,6 +12,7 @@ import { shootDanmoku } from '../role/monster/Danmaku';
 import { MonsterLife } from '../role/monster/MonsterLife';
 import type { Slime } from '../role/monster/Slime';
 import { Copy, copyId, isCopy, plainId } from '../skill/engine/copyIds';
+import { MonSkill } from '../skill/monster/MonSkill';
 import { Skill } from '../skill/Skill';
 
 /** A monster that stands still. */
@@ -166,26 +167,9 @@ const others: [name: string, card: number, isThere: (battle: HeadlessBattle, sta
   ['a tornado pulls the last monster', 2290, (battle, start) => isMoved(battle, 14, start)],
   ['blades push monsters away', 8105, (battle, start) => isMoved(battle, 2, start)],
   [
-    'blades stop bullets',
-    8106,
-    (battle) => {
-      shootDanmoku(battle.manager.monsters.SlimesArr[2] as Slime, { pattern: 1 } as MonsterSkillRecord<'Danmoku'>);
-      return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
-    },
-  ],
-  [
     'the dark wave grows on its way, not at once',
     7305,
     (battle) => flying(battle, E_Skill.ShadowLight).some(({ node }) => node.scaleX > 1.3 && node.scaleX < 1.5),
-  ],
-  [
-    'blades stop thrown ice',
-    8106,
-    (battle) => {
-      const { casts } = battle.manager.monsters.SlimesArr[2] as Slime;
-      if (!casts.skills.length) casts.ShootBossSkillType(601);
-      return flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active);
-    },
   ],
   [
     'a meteor jumps on as a small stone',
@@ -229,6 +213,25 @@ test.each([
     return false;
   });
   expect(largest.map((scale) => Math.round(100 * scale) / 100)).toEqual(size);
+});
+
+test.each<[string, (monster: Slime) => void]>([
+  ['a bullet', (monster) => shootDanmoku(monster, { pattern: 1 } as MonsterSkillRecord<'Danmoku'>)],
+  ['thrown ice', ({ casts }) => casts.ShootBossSkillType(601)],
+])('a blade stops %s, and both disappear', async (_, attack) => {
+  const battle = await fight(8106);
+  const { layers } = battle.game;
+  const attacks = (): number =>
+    layers.NodeMap.getComponentsInChildren(MonSkill).length + layers.NodeHammer.getComponentsInChildren(MonSkill).length;
+  expect(battle.run(3, () => flying(battle, E_Skill.SurBlade).length > 0)).toBe(true);
+  attack(battle.manager.monsters.SlimesArr[2] as Slime);
+  let before = 0;
+  const isStopped = (): boolean => {
+    if (flying(battle, E_Skill.SurBlade).some(({ node }) => !node.active)) return true;
+    before = attacks();
+    return false;
+  };
+  expect([battle.run(4, isStopped), before - attacks()]).toEqual([true, 1]);
 });
 
 const SHOT = 1001011;
