@@ -361,9 +361,12 @@ test('skills with any movement fly without jumps, end, and leave nothing behind'
   expect(ribbon).toBeLessThan(60);
 });
 
-test('the slot of a skill shows how long the skill stays, and then its cooldown', () => {
+test.each([
+  ['a skill shows how long the skill stays, and then its cooldown', 4003, ['it stays', 'it cools down', 'it stays']],
+  ['blades shows how long they stay', 8001, ['it stays']],
+])('the slot of %s', (_, card, shown) => {
   const { game, manager } = battle;
-  manager.skills.learning.learnMoreSkill([4003]);
+  manager.skills.learning.learnMoreSkill([card]);
   const seen: string[] = [];
   battle.run(15, () => {
     const { pro, pro0 } = game.layers.NodeMySkill.getComponentsInChildren(MySkillItem).findLast(({ show }) => show.active) as MySkillItem;
@@ -371,7 +374,7 @@ test('the slot of a skill shows how long the skill stays, and then its cooldown'
     if (now && now !== seen.at(-1)) seen.push(now);
     return seen.length === 3;
   });
-  expect(seen).toEqual(['it stays', 'it cools down', 'it stays']);
+  expect(seen).toEqual(shown);
 });
 
 test('a boomerang flies out, and ends at the hero', () => {
@@ -634,6 +637,19 @@ test('the glow of a thunderbolt lies where it strikes', () => {
   const { scaleX } = glow.img.node;
   bolt.changeBig(1.5);
   expect(glow.img.node.scaleX).toBeCloseTo(1.5 * scaleX);
+});
+
+test('gales rise below the hero, fire dragons in several places, and thunderbolts strike several monsters', () => {
+  const hero = convertToCanvasPos(battle.manager.HeroNode as GameNode);
+  const start = (id: number, count: number): Point[] => {
+    for (const shot of flying()) shot.RemoveSelf();
+    fire(id, { ExtraSkill: true, LaunchNum: count });
+    battle.step();
+    return flying().map(({ node }) => convertToCanvasPos(node));
+  };
+  for (const { y } of start(E_Skill.Gale, 3)) expect(y).toBeLessThan(hero.y - 300);
+  expect(new Set(start(E_Skill.FireLoong, 4).map(({ x }) => Math.round(x))).size).toBeGreaterThan(1);
+  expect(new Set(start(E_Skill.Thunderbolt, 4).map(({ x, y }) => `${x} ${y}`)).size).toBeGreaterThan(1);
 });
 
 test('bolts of a thunderstorm strike side by side across the field', () => {

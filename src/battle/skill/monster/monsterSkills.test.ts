@@ -308,10 +308,16 @@ test.each([
   ['a web that has fallen', 3001, 'web'],
 ] as const)('%s is seen', async (_, skill, picture) => {
   const battle = await emptyField();
-  place(battle, ELITE, skill);
+  const { skeleton } = place(battle, ELITE, skill);
+  const poses = new Set<string | undefined>();
   const isSeen = (node: GameNode | null | undefined): boolean =>
     node?.active === true && node.opacity === 255 && node.getComponent(Sprite)?.spriteFrame === pictureOf(picture);
-  expect(battle.run(12, () => casts(battle).some(({ img, imgWarn }) => isSeen(img?.node) || isSeen(imgWarn)))).toBe(true);
+  const isThere = (): boolean => {
+    poses.add(skeleton?.animation);
+    return casts(battle).some(({ img, imgWarn }) => isSeen(img?.node) || isSeen(imgWarn));
+  };
+  expect(battle.run(12, isThere)).toBe(true);
+  expect(poses).toContain(E_MonsActionType.Skill1);
   // Nothing covers the web.
   const web = casts(battle).find(({ img }) => isSeen(img?.node));
   expect(web?.imgWarn?.active ?? false).toBe(false);
