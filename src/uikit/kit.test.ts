@@ -1239,12 +1239,16 @@ test.each<[ChildData['kind'], Partial<Properties>, own: object]>([
     component({ name: 'Sign' }),
     component({ name: 'Mark' }),
     component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [mark] }),
+    component({ name: 'Board', children: [child('component', { name: 'slot', component: 'Test/Slot', pages: { 0: 1 } })] }),
   );
+  const lookOf = (object: object): unknown[] => Object.keys(own).map((name) => Reflect.get(object, name));
+  // A component can be placed with another page than its first.
+  expect(lookOf(make('Board').gCA<KitComponent>(0).gCA(0))).toEqual(Object.values(other));
   const slot = make('Slot');
-  const object = slot.gCA(0) as unknown as Record<string, unknown>;
+  const object = slot.gCA(0);
   const look = (page = 0): unknown[] => {
     slot.gClA(0).selectedIndex = page;
-    return Object.keys(own).map((name) => object[name]);
+    return lookOf(object);
   };
   const authored = look();
   expect(authored).not.toContain(undefined);
