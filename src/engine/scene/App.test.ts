@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { GameNode } from '../core/GameNode';
-import { loop } from '../core/Loop';
-import { screen, world } from '../core/Stage';
+import { loop, step } from '../core/Loop';
+import { screen, stage, world } from '../core/Stage';
 import { input } from '../input/Input';
 import { app } from './App';
 
 const context = vi.hoisted(() => ({ isLost: false }));
+const [resize, render] = vi.hoisted(() => [vi.fn(), vi.fn()]);
 vi.mock('../core/pixi', async (load) => ({
   ...(await load<object>()),
   WebGLRenderer: class {
@@ -14,8 +15,8 @@ vi.mock('../core/pixi', async (load) => ({
     async init({ canvas }: { canvas: unknown }): Promise<void> {
       this.canvas = canvas;
     }
-    resize(): void {}
-    render(): void {}
+    resize = resize;
+    render = render;
     resetState(): void {}
   },
 }));
@@ -52,6 +53,10 @@ test('the game stands still while it cannot be seen, goes on afterwards, and is 
   app.events.on('resize', resized);
   await app.start(canvas as unknown as HTMLCanvasElement);
   expect([loop.isRunning, resized.mock.calls.length]).toEqual([true, 1]);
+  expect(resize).toHaveBeenLastCalledWith(400, 800, 2);
+  render.mockClear();
+  step(1 / 60);
+  expect(render.mock.calls).toEqual([[stage]]);
   // A finger that lifts while the game is hidden is not reported.
   const pad = world.addChild(new GameNode());
   pad.setSize(100, 100);
