@@ -75,14 +75,15 @@ test('cached files are delivered within the call, others later, and simultaneous
 test('pictures of a bundle leave the memory when they are released', () => {
   const reader = vi.fn(() => png(64, 32));
   setFileReader(reader);
+  const done = vi.fn();
   for (const type of ['texture', 'spriteFrame'] as const) {
     for (let i = 0; i < 2; i++) {
-      bundle('/c').load('one', type, () => {});
+      bundle('/c').load('one', type, done);
       frames(1);
     }
     bundle('/c').release('one', type);
   }
-  expect(reader).toHaveBeenCalledTimes(2);
+  expect([reader.mock.calls.length, done.mock.calls.length]).toEqual([2, 4]);
 });
 
 test('a failed load is reported and can be tried again', () => {

@@ -324,7 +324,10 @@ test('only rich texts of a package have markup', () => {
 
 test('a page gives its components titles and pictures', () => {
   const look = { title: '橡果', icon: 'ui://Test/Sign' };
-  const rules: PageRule[] = [{ controller: 0, property: 'text', values: [null, '松鼠'] }];
+  const rules: PageRule[] = [
+    { controller: 0, property: 'text', values: [null, '松鼠'] },
+    { controller: 0, property: 'x', values: [null, 30] },
+  ];
   load(
     component({ name: 'Sign' }),
     component({ name: 'Cell', base: 'button', children: [child('text', { name: 'title' }), child('loader', { name: 'icon' })] }),
@@ -332,7 +335,7 @@ test('a page gives its components titles and pictures', () => {
       name: 'Page',
       controllers: [{ name: 'page', pages: 2 }],
       children: [
-        child('component', { name: 'cell', component: 'Test/Cell', rules, ...look }),
+        child('component', { name: 'cell', component: 'Test/Cell', x: 10, rules, ...look }),
         child('list', { name: 'list', layout: 'column', cell: 'Test/Cell', rows: [look] }),
       ],
     }),
@@ -348,9 +351,12 @@ test('a page gives its components titles and pictures', () => {
   expect(pictures).toEqual(['', 'ui://Test/Sign']);
   const titles = [1, 0].map((shown) => {
     page.gClA(0).selectedIndex = shown;
-    return cell.gCA<KitText>(0).text;
+    return [cell.gCA<KitText>(0).text, cell.x];
   });
-  expect(titles).toEqual(['松鼠', '橡果']);
+  expect(titles).toEqual([
+    ['松鼠', 30],
+    ['橡果', 10],
+  ]);
 });
 
 test.each([false, true])('an object stays where it is when it gets a pivot, and grows about it (anchored: %s)', (anchored) => {
