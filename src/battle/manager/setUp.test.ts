@@ -9,6 +9,7 @@ import '../dialogs/UIChooseItemIndex';
 import { GameConfig } from '../data/GameConfig';
 import { battleWithScreens, settle } from '../dialogs/dialogs.fixture';
 import { headlessBattle } from '../headless.fixture';
+import { LvBar } from '../ui/LvBar';
 
 test("the hero has the player's attack and hp", async () => {
   const attr = { ATK: 300, HP: 7000 };
@@ -31,6 +32,18 @@ test.each([
   const asked = server.asked.filter(({ route }) => route === 'player.attr.info');
   expect([asked.length, leave.mock.calls.length]).toEqual([requests, ends]);
   vi.restoreAllMocks();
+});
+
+test('in the last wave a new level brings no cards, and the level bar starts again', async () => {
+  const { game } = await headlessBattle();
+  const offer = vi.spyOn(game.offers, 'showUIChooseDlg');
+  game.waves.lastWave = true;
+  game.levels.addExpValue(game.levels.getMaxExpByLevel(1) ?? 0);
+  expect([GameConfig.instance.HeroLevel, offer.mock.calls, game.layers.lvProgress.getComponent(LvBar)?.barMax.active]).toEqual([
+    2,
+    [],
+    false,
+  ]);
 });
 
 test('a battle goes on without a story that cannot be loaded', async () => {
