@@ -220,6 +220,7 @@ test.each<[what: string, create: () => void]>([
   ['an item for a frenzy', () => battle.game.drops.createCrazy(902, ahead(), 6000, 6000, 320)],
   ['an item for a sprint', () => battle.game.drops.createSprint(801, ahead(), 1500)],
   ['an item for shorter cooldowns', () => battle.game.drops.createBaguaFront(905, ahead(), 1)],
+  ['a door with an attribute', () => battle.game.drops.createSkillDrop(1101, ahead(), 0, E_SkillDropType.Buff, 150)],
   ['a door with a bonus', () => battle.game.drops.createSkillDrop(1701, ahead(), 401, E_SkillDropType.Buff2, 150)],
 ])('%s is seen on the hero when he takes it, once', (_, create) => {
   const effects = (): number => hero.node.getComponentsInChildren(Effect).length;

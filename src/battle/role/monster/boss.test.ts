@@ -30,7 +30,7 @@ async function meetBoss(): Promise<HeadlessBattle> {
 test('a boss casts different skills in turn, and calls others when it is weak', async () => {
   const battle = await meetBoss();
   const { game } = battle;
-  const { shots, MaxHp } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { shots, MaxHp, skeleton } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
   const casts = vi.spyOn(shots, 'shootSkillType');
   // The player has a moment to get ready.
   battle.run(0.8);
@@ -38,7 +38,9 @@ test('a boss casts different skills in turn, and calls others when it is weak', 
   const seen = [0, 0.6].map((harm) => {
     game.bosses.reduceBossHp(harm * MaxHp);
     casts.mockClear();
-    battle.run(25);
+    const poses = new Set<string | undefined>();
+    battle.run(25, () => !poses.add(skeleton?.animation));
+    expect(poses).toContain('skill1');
     const types = casts.mock.calls.map(([{ type }]) => type);
     return [new Set(types).size > 2, types.includes(SkillType.Summon2)];
   });

@@ -109,6 +109,8 @@ test('a monster that comes back from the pool has nothing of its former life', (
   battle.run(1);
   const next = place();
   expect(next === first).toBe(true);
+  // It is seen, and shots meet it.
+  expect([next.node.opacity, next.boxCollider?.enabled]).toEqual([255, true]);
   for (let hits = 0; hits < 9; hits++) next.life.reduceHp({ harm: HP / 10, isCrit: false, dmgType: 2 });
   expect([next.buffs.IsVertigo(), next.defence.IsFirstAtk(1), next.node.angle]).toEqual([false, true, 0]);
   const { y } = next.node;
@@ -128,7 +130,7 @@ test('the animation of a hit plays to its end, unless the monster dies', () => {
   const pose = (): string | undefined => elite.skeleton?.animation;
   battle.run(0.2);
   expect(pose()).toBe('idle');
-  elite.poses.setSpineAni('hurt', false);
+  elite.life.reduceHp({ harm: 1, isCrit: false });
   elite.poses.setSpineAni('run', true);
   expect(pose()).toBe('hurt');
   battle.run(1.5);
@@ -254,6 +256,14 @@ test.each([
   expect(effects().map(({ node }) => node.scaleX)).toEqual([size]);
   monster.life.reduceHp({ harm: HP, isCrit: false });
   battle.run(0.1);
+  expect(flames()).toBe(0);
+  // So do those on one that is left behind.
+  const next = place({}, id);
+  next.buffs.addBuff([fire], 'shot');
+  battle.run(0.1);
+  expect(flames()).toBe(1);
+  next.removeSelf();
+  battle.step();
   expect(flames()).toBe(0);
 });
 
