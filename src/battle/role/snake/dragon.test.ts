@@ -123,13 +123,15 @@ test('hits show numbers, unless the player has switched them off', () => {
   expect([bursts(), numbers()]).toEqual([1, ['21']]);
 });
 
-test('the damage to the dragon counts for the core of the skill', () => {
+test('the damage to the dragon counts for the core of the skill, and the hit for cards that count hits', () => {
   const { harm, records } = battle.manager.skills;
   const [{ Id, CoreBaseId }] = records.MySkillArr as [SkillRecord];
   const done = (): number => harm.getHarmType().get(CoreBaseId)?.allHarm ?? 0;
   const before = done();
+  const counted = vi.spyOn(battle.manager.skills.triggers, 'hitTimeAddSkillAddCount');
   middle(2).snake.life.reduceHp({ harm: 50, isCrit: false, harmFrom: Id });
-  expect(done()).toBe(before + 50);
+  expect([done(), counted.mock.calls.map(([id]) => id)]).toEqual([before + 50, [Id]]);
+  counted.mockRestore();
 });
 
 test('each group shows its remaining hp', () => {
