@@ -130,8 +130,10 @@ test('of four cards two are taken, which the player can change until he confirms
   const battle = await battleWithScreens();
   const { offers } = battle.game;
   const taken = vi.spyOn(offers, 'recordStrengthen');
+  const sound = vi.spyOn(soundMgr, 'playEffect');
   for (let i = 0; i < 2; i++) offers.showUIChooseDlg2();
   await settle(battle);
+  expect(sound).toHaveBeenCalledWith(E_AudioKey.SKILL_UP);
   const dialog = opened('UI_ChooseDlg2');
   const first = dialog?.skillArrs;
   vi.spyOn(fm.sdkCtrl, 'showAd').mockImplementation((reason) => fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, reason));

@@ -69,6 +69,8 @@ test('every result tells its own numbers and rewards', async () => {
   fm.itemCtrl.campBossResutlItems = [[1, 57, '']];
   fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
   expectSeen('rays glow <hero/300> 营地首领 总伤害：12345 打到第3阶段 奖励 gold 57 返回', read(guildBoss));
+  guildBoss.close();
+  await see('奖励 gold 57 返回', 'UI_CrusadeResultDlg', { isWin: true, round: 3, harm: 1 });
   const won = 'laurel-left laurel-right crown ribbon-won 胜利';
   await see(`rays glow ${won} 首领试炼 boss-cup 战斗时间：61秒 战斗奖励 gold 57 首通 返回`, 'UI_BossTrialResultDlg', {
     time: 61.7,

@@ -650,6 +650,19 @@ test('no gate with cards is missing for players whose weapon has a core that is 
   expect(manager.MapNodeArr.length - before).toBe(30);
 });
 
+test('a hero who runs towards the post of a gate is led to one of its doors', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  game.gates.createEvent([event(4, [1200], [7]), event(4, [550], [8])], 1);
+  const gate = manager.MapNodeArr.at(-1) as GameNode;
+  gate.y = manager.HeroNodeMapPos.y + 400;
+  const come = (): boolean => {
+    gate.y -= 4;
+    return isTaken(gate);
+  };
+  expect(battle.run(3, come)).toBe(true);
+});
+
 test('when the map stops, gates that the hero has passed are removed', async () => {
   const battle = await quietField();
   const { game, manager } = battle;

@@ -110,6 +110,10 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   // The fight goes on when the player is removed from the guild.
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
   const effects = vi.spyOn(game.gameMgr.effects, 'playMcOrSpine');
+  const [sum] = AccuHarmPos.getComponentsInChildren(AccuHarm);
+  hit(1000);
+  // Far from a record.
+  expect([Number(sum?.labHarm.text) > 0, sum?.new.active]).toEqual([true, false]);
   hit(150_000);
   expect(effects.mock.calls.filter(([id]) => id === E_EffectId.BossBlast)).toHaveLength(2);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
@@ -121,8 +125,7 @@ test('the guild boss returns stronger after each defeat until the time is over, 
   expect(game.bosses.BossHpRate).toBe(0.75);
   battle.run(1);
   hit(1);
-  const [sum] = AccuHarmPos.getComponentsInChildren(AccuHarm);
-  expect(Number(sum?.labHarm.text)).toBeGreaterThan(200_000);
+  expect([Number(sum?.labHarm.text) > 200_000, sum?.new.active]).toEqual([true, true]);
   // The time that is left, in place of the usual clock.
   const [time] = AccuTimePos.getComponentsInChildren(Label);
   expect([time?.text, timeLab.node.active]).toEqual(['01:30', false]);

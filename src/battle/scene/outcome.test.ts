@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
+import { E_TrackType } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { SdkCtrl } from '../../modules/shared/SdkCtrl';
 import { settings } from '../../modules/shared/settings';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -58,8 +60,11 @@ test('after a defeat, too, the codex gets the monsters up to the line that the h
   expect(told).toMatchObject({ Codex: [100, 300], Progress: Math.floor(10_000 * game.progress.value) });
 });
 
-test('operators learn how far newcomers get', async () => {
+test('operators learn that newcomers begin, and how far they get', async () => {
+  const begun = vi.spyOn(SdkCtrl.prototype, 'track_active_log');
   const battle = await headlessBattle({ rows: { Area: [1, 2, 3].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  expect(begun).toHaveBeenCalledExactlyOnceWith(E_TrackType.EnterGuideBattle);
+  begun.mockRestore();
   const track = vi.spyOn(fm.sdkCtrl, 'track_area_log');
   expect(battle.run(30, () => battle.game.HeroLine === 2)).toBe(true);
   expect(track).toHaveBeenLastCalledWith(1, 2);

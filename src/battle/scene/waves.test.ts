@@ -143,6 +143,18 @@ test.each([
   expect([blows(near) > 1, blows(far)]).toEqual([true, 0]);
 });
 
+test("the experience of a wave's monsters comes to the hero, wherever they fall", async () => {
+  const battle = await field([[{ MonsterId: LIGHT, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 6 }]]);
+  const { game, manager } = battle;
+  manager.skills.records.MySkillArr.length = 0;
+  battle.run(0.5);
+  const gain = vi.spyOn(game.levels, 'addExpValue');
+  const monsters = [...manager.monsters.SlimesArr];
+  for (const monster of monsters) monster.life.monDie();
+  battle.run(3);
+  expect([monsters.length, gain.mock.calls.length]).toEqual([6, 6]);
+});
+
 test('a dense wave stays on the field', async () => {
   const battle = await field([[{ MonsterId: LIGHT, Nums: 10, WaitTime: 0, InverTime: 300, Count: 6 }]]);
   battle.manager.skills.records.MySkillArr.length = 0;
