@@ -44,3 +44,15 @@ test.each([
   // What the gift's dialog shows.
   expect(fm.shopCtrl.levelList).toMatchObject([{ ShopId: 2, UnlockStat: 1 }]);
 });
+
+test('a gift that was bought is not offered again', async () => {
+  const { game, server } = await headlessBattle({ stage: 12 });
+  const waiting = watch();
+  const gift = { ShopId: 2, UnlockStat: 1 };
+  const offers = [1, 0].map((BuyCount) => {
+    server.answers['battle.level.result'] = () => ({ LevelPassGift: { ...gift, BuyCount } });
+    fm.GameCtrl.requests.CS_BattleLevelResult({ StageId: game.getStageCfg()?.Id ?? 0, Result: 0 }, EmptyFunc);
+    return waiting.splice(0).length;
+  });
+  expect(offers).toEqual([0, 1]);
+});

@@ -211,6 +211,10 @@ test('cards tell how many are missing for a big skill, which is announced once i
   await settle(battle);
   const dialog = opened('UI_ChooseDlg');
   const offered = dialog?.list_skill.children as UIChooseItem[] | undefined;
+  // Testers see all of the core's cards at once.
+  const edges = offered?.flatMap((cell) => [cell.localToGlobal(0, 0), cell.localToGlobal(cell.width, cell.height)]) ?? [];
+  expect(edges.length).toBeGreaterThan(6);
+  expect(edges.filter(({ x, y }) => x < 0 || y < 0 || x > screen.width || y > screen.height)).toEqual([]);
   const marked = offered?.filter(({ list_index }) => list_index.isShown);
   const marks = (cell: UIChooseItem) => cell.list_index.children.map((mark) => (mark as UIChooseItemIndex).ctrl_special.selectedIndex);
   // The first mark flashes, since the card would fill it.

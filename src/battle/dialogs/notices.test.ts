@@ -135,8 +135,9 @@ test('a story pauses the battle until its last line, and is shown once, before t
   for (const next of [btn_mask, btn_mask, view.btn_guide]) {
     const { guideNode, btn_guide, froceArrow } = view;
     lines.push(guideNode?.name ?? '');
-    // The place to tap lies over the button, and a finger points at it.
-    if (guideNode) for (const { x } of [btn_guide, froceArrow]) expect(x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
+    // The place to tap lies over the button, a finger points at it, and all around it is dark.
+    if (guideNode)
+      for (const { x } of [btn_guide, froceArrow, view.guideMask.hall]) expect(x).toBeCloseTo(guideNode.toWorld(0, 0, { x: 0, y: 0 }).x);
     next.fireClick();
   }
   // The last line waits for a tap on the speed button, which works.

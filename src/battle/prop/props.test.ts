@@ -501,6 +501,8 @@ test('doors of a row that was closed are as new when they are used again', async
   ];
   const doors = put();
   const [one, other] = doors.map(look);
+  // Their posts keep the hero in his lane.
+  expect(one?.at(-1)).toEqual([true, true]);
   const { node, collider } = doors[0] as PropDrop;
   if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
   const closed = doors.map(look);

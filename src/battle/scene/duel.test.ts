@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
+import type { PvpRankDatas } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { meetRival } from '../duel.fixture';
+import { headlessBattle } from '../headless.fixture';
 import { FlyText } from '../role/hero/FlyText';
 
 test.each([
@@ -28,6 +31,16 @@ test.each([
   expect([fm.GameCtrl.pvpScore, fm.GameCtrl.pvpRank]).toEqual([score, expect.any(Number)]);
   expect(fm.GameCtrl.pvpRank).toBeLessThan(999);
   expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
+});
+
+test('the change of the score is counted from the beginning of the fight', async () => {
+  await headlessBattle();
+  const own = { Score: 1000 } as PvpRankDatas;
+  fm.RankCtrl.pvpSelfRank = own;
+  fm.GameCtrl.prepare(T_GameMode.Pvp);
+  // A page that is renewed meanwhile has the new score.
+  fm.RankCtrl.pvpSelfRank = { ...own, Score: 1020 };
+  expect(fm.GameCtrl.scoreBefore).toBe(1000);
 });
 
 test('the opponent in the arena moves, hurts the hero with cards and his hero skill, and is as strong as his player', async () => {

@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_SystemRedType } from '../../../content/enums';
 import { fm } from '../../framework';
-import { T_GameMode } from '../../modules/shared/E_Game';
+import { E_GameCtrl, T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 
@@ -49,8 +49,10 @@ test('the red dots of both ladders go out once the player has seen them', async 
 test('the floors that were won can be swept, and their pages count it', async () => {
   await headlessBattle({ grow: (me) => Object.assign(me.best, { talent: 3, pet: 3 }) });
   const { GameCtrl } = fm;
+  const shown = vi.spyOn(GameCtrl, 'emit');
   GameCtrl.requests.CS_Talent_FightSweep();
   GameCtrl.requests.CS_Wave_FightSweep();
+  expect(shown.mock.calls.flat()).toEqual([E_GameCtrl.FreshTalentPage, E_GameCtrl.FreshPetPage]);
   expect([GameCtrl.talentPageData, GameCtrl.PetPageData].map((page) => page?.SweepTime)).toEqual([1, 1]);
 });
 
