@@ -134,7 +134,8 @@ test('the rewards of a stage may come after its result, and are doubled once', a
   expect([textsOf(result).includes('57'), result.btn_video.grayed]).toEqual([false, true]);
   // Confetti falls over its middle.
   const confetti = result.btn_mask.node.parentNode?.getChild('gameWin');
-  expect([confetti?.x, !!confetti?.getComponent(ParticleSystem)?.look]).toEqual([result.width / 2, true]);
+  expect(confetti?.x).toBe(result.width / 2);
+  await expect.poll(() => confetti?.getComponent(ParticleSystem)?.look).toBeTruthy();
   fm.itemCtrl.levelResutlItems = [[1, 57, '']];
   fm.itemCtrl.emit(E_ItemCtrl.LevelResult);
   await settle(battle);
