@@ -50,5 +50,9 @@ test('a finger on the screen stops the automatic movement until a second after i
   seen.push(isMoving());
   input.end(1, 300, 300);
   seen.push(isMoving());
-  expect(seen).toEqual([true, false, false, true]);
+  // The browser takes a finger away, for example for a gesture of its own.
+  input.start(0, 200, 300);
+  input.cancel(0);
+  seen.push(isMoving());
+  expect(seen).toEqual([true, false, false, true, true]);
 });
