@@ -91,4 +91,8 @@ test('ground and mist cover the whole screen, however far the hero runs or is th
     // It begins at the upper edge.
     expect(node.toWorld(0, 0, { x: 0, y: 0 }).y).toBeCloseTo(screen.height, -2);
   }
+  // In a window that was made wider there are more trees.
+  fitScreen(1600, 1334);
+  app.events.emit('resize');
+  expect(isCovered()).toBe(true);
 });
