@@ -198,9 +198,11 @@ test('lists begin with what the player has not claimed yet', () => {
 
 test('dots show for how many turns the tickets last, and without any the wheel does not turn', () => {
   const view = open('UI_LuckyWheelView', { actInfo });
+  const shown = () => [view.red_1.visible, view.red_10.visible];
+  expect(shown()).toEqual([false, false]);
   const dots = (ItemCount: number) => {
     fm.itemCtrl.setItems([{ ItemId: E_ItemId.LuckyWheelTicket, ItemCount }]);
-    return [view.red_1.visible, view.red_10.visible];
+    return shown();
   };
   expect([10, 9, 0].map(dots)).toEqual([
     [true, true],

@@ -285,6 +285,7 @@ test('who leaves the guild or is removed sees none of its screens and red dots a
   open('UI_CampView');
   expect(dot()).toBe(true);
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: -1, NewPostion: 0 });
+  fm.campCtrl.takeSnapshot({ GuildId: 0 } as SCMainScene);
   frames(30);
   expect([told, dot(), opened('UI_CampView'), opened('UI_CampListView') !== undefined]).toEqual([['你已离开营地'], false, undefined, true]);
   // That message was lost.
