@@ -72,7 +72,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_CampChangeFlagDlg/list_flag_bg/1',
     'UI_CampChangeFlagDlg/btn_save',
   ],
-  ['tick 自动加入 diamond 500 创建', 'UI_CampCreateDlg'],
+  ['ui_union_flag_1 ui_union_flag_logo_1 … tick 自动加入 diamond 500 创建', 'UI_CampCreateDlg'],
   ['<hero/300> <hero/301> <hero/500> 搜索 ui_union_flag_1 ui_union_flag_logo_1 橡果 等级 1 成员 2/50 申请', 'UI_CampListView'],
   ['camp_coin 30 stone_enhance 20 免费捐献 video gold 5000 捐献 今日剩余次数 2', 'UI_CampDonateView'],
   ['营地捐献 每次捐献获得 … 今日剩余次数 1', 'UI_CampDonateView', 'UI_CampDonateView/btn_video'],
