@@ -158,6 +158,19 @@ test('the open list of friends shows who has accepted meanwhile, except while fr
   expect(shownLater(3)).toBe(2);
 });
 
+test('gifts can be sent one after another, except when a new friend has just moved the rows', () => {
+  answers['friend.list'] = { FriendList: people(2), LeftGiftTime: 10 };
+  answers['friend.give.friend'] = {};
+  const dialog = open('UI_FriendDlg');
+  const canGoOn = (count: number): boolean => {
+    frames(60);
+    answers['friend.list'] = { FriendList: people(count), LeftGiftTime: 9 };
+    tap(row<UIFriendListItem>(dialog.list_friend, 0), 'btn_send');
+    return dialog.list_friend.touchable;
+  };
+  expect([canGoOn(2), canGoOn(3)]).toEqual([true, false]);
+});
+
 test('a refreshed list keeps its position, and goes back to the first row for other content', () => {
   const dialog = open('UI_FriendDlg');
   dialog.ctrl_page.selectedIndex = 1;
