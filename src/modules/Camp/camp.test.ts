@@ -228,6 +228,8 @@ test("the guild's hall lists online members first, and shows only buttons that t
   const hall = open('UI_CampCenterView');
   expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3, 5, 4]);
   const rows = hall.list_member.children as UIMemberItem[];
+  // They enter one after another.
+  expect(rows.at(-1)?.alpha).toBe(0);
   expect(rows[2]?.lbl_last_time.text).toBe('2时前');
   // Who is away is faint.
   expect(rows.slice(0, 2).map(({ head }) => head.alpha)).toEqual([1, 0.55]);
