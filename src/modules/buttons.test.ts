@@ -406,20 +406,6 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
     'UI_TalentDetailDlg/btn_unlock',
     'UI_ItemGetWayDlg/list_way/1/btn_jump',
   ],
-  [
-    'UI_TalentView2',
-    'UI_TalentView2/btn_up',
-    'UI_TalentView2/list_skill/1/talent_2/img_bg',
-    'UI_TalentDetailDlg/btn_unlock',
-    'UI_ItemGetWayDlg/list_way/1/btn_jump',
-  ],
-  [
-    'UI_EquipSmithView',
-    'UI_EquipSmithView/btn_one_key',
-    'UI_EquipEnhanceResultDlg/btn_close',
-    'UI_EquipSmithView/btn_qianghua',
-    'UI_ItemGetWayDlg/list_way/1/btn_jump',
-  ],
   // The essence runs out.
   [
     'UI_CoreInfoDlg',

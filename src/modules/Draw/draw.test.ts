@@ -273,7 +273,7 @@ test.each([
   answers['three.draw.page'] = page([RARE, 8031, 8041]);
   answers[route] = answer;
   tap(open('UI_Draw2View'), button);
-  open('UI_Draw2AutoDlg');
+  expect(read(open('UI_Draw2AutoDlg'))).toContain('已召唤 0 次');
   expect(opened('UI_Draw2AutoConfirmDlg')?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([EPIC]);
 });
 

@@ -630,8 +630,8 @@ test('new attributes are offered again if the page was closed before the player 
 test('new attributes are offered with the next snapshot if the answer was lost', () => {
   fm.equipCtrl.CS_EquipRefine('r');
   vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
-  own({ equips: [{ ...piece('r', 110101), NewAttr: [{ Type: 1, Value: 5 }] }] });
-  fm.equipCtrl.emit(E_EquipCtrl.EquipInfo);
+  const EquipList = [{ ...piece('r', 110101), NewAttr: [{ Type: 1, Value: 5 }] }];
+  fm.equipCtrl.takeSnapshot({ EquipList, RuneList: [] } as unknown as SCMainScene);
   frames(2);
   expect(opened('UI_EquipRefineDlg')?.uiData.euipInfo.Ulid).toBe('r');
 });

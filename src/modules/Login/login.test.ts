@@ -301,6 +301,8 @@ test('the home page takes the place of the login page, after which offers open',
   expect([opened('UI_MainPage') !== undefined, opened('UI_MainMenu') !== undefined, page.isDisposed]).toEqual([true, true, true]);
   expect(offer).toHaveBeenCalled();
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, 1, 1]);
+  // The next battle leads to the home page.
+  expect(GameStart.relogin).toBe(false);
   // He logs in with it again after a lost connection.
   expect(fm.userCtrl.openId).toBe('acorn');
   // The day changes by the server's clock.
