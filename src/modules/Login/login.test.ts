@@ -97,6 +97,8 @@ test('the player names the account, has to agree, and sees which servers are rec
   answers['account.get.server'] = { ServerList, MyLastServer: 1, MyServerList: [1], Notice: [] };
   const { page } = await openLogin();
   expect(page.lbl_version.text).toContain(Global.version);
+  // Browsers have no accounts to choose from.
+  expect(page.btn_account.visible).toBe(false);
   const account = opened('UI_DebugOpenIdDlg') as Screens['UI_DebugOpenIdDlg'];
   // Keyboards of phones add the blank.
   account.input.text = 'acorn ';
