@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { E_BaseAttributeType } from '../../../content/enums';
 import type { HeroDetail, SCMainScene, SCUmbrixInfo } from '../../auto/messages';
-import { Cfg, fm, type Screens, uiMgr } from '../../framework';
+import { Cfg, fm, type Row, type Screens, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
 import { ItemUtil } from '../Item/ItemUtil';
@@ -292,6 +292,10 @@ test('a talent is bought in its dialog, at its own price', () => {
   expect([dialog?.Consume, dialog?.btn_unlock.isShown]).toEqual([[{ ItemId: 15, ItemCount: 10 }], true]);
   frames(60);
   expect(dialog && middle(dialog.talent_icon)).toEqual(middle(icon));
+  // The button lies on the panel, which is lower without one.
+  const { dlg_height: panel, btn_unlock } = dialog as Screens['UI_TalentDetailDlg'];
+  expect(btn_unlock.y + btn_unlock.height).toBeLessThan(panel.y + panel.height);
+  const { height } = panel;
   answers['talent.upgrade2'] = { Talent: { Level: 1, Consume: [{ ItemId: 15, ItemCount: 99 }] } };
   if (dialog) tap(dialog, 'btn_unlock');
   expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
@@ -299,6 +303,8 @@ test('a talent is bought in its dialog, at its own price', () => {
   expect([fm.heroCtrl.talentLv2, view.bigTalentRedIndex]).toEqual([1, -1]);
   expect(opened('UI_TalentDetailDlg')).toBeUndefined();
   expect(lit()).toBe(2);
+  const learned = open('UI_TalentDetailDlg', { cfg: Cfg.allArr('Talent')[0] as Row<'Talent'>, global: { x: 300, y: 900 } });
+  expect(learned.dlg_height.height).toBeLessThan(height);
 });
 
 const weapon = (ConfId: number, Star: number, IsWear = 0): SCUmbrixInfo => ({
