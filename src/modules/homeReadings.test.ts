@@ -224,12 +224,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['foe-1 <weapon/3> <hero/300> 玩家 … 1000分 挑战 foe-2', 'UI_PvpMatchDlg'],
   ['medal-1 玩家1 10.00M … 伤害 medal-1 300 玩家1 10.00M', 'UI_GuildBossRankView'],
   [
-    'medal-1 橡果 10.00M … medal-1 ui_union_flag_1 ui_union_flag_logo_1 橡果 营长 玩家1 10.00M 营地讨伐 个人讨伐 营地讨伐',
+    'step-2 虚位以待 … medal-1 橡果 10.00M … medal-1 ui_union_flag_1 ui_union_flag_logo_1 橡果 营长 玩家1 10.00M 营地讨伐 个人讨伐 营地讨伐',
     'UI_GuildBossRankView',
     'UI_GuildBossRankView/list_tab/1',
   ],
 
   ['攻击 8895 生命 13349 最高关卡 火山口 … 编号：1 复制 玩家1 出战核心', 'UI_RankView', 'UI_RankView/list_rank/0/head'],
+  ['玩家2 取消拉黑 加好友', 'UI_RankView', 'UI_RankView/list_rank/1/head', 'UI_OtherPlayerInfoDlg/btn_black'],
   ['无尽挑战 每周一开始新的赛季', 'UI_EndlessRankView', 'UI_EndlessRankView/btn_help'],
   ['竞技场 战胜对手获得20积分', 'UI_PVPRankView', 'UI_PVPRankView/btn_help'],
   [
@@ -432,6 +433,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['玩家1 disc <hero/300> <weapon/3> 战力 … 移除 开始挑战', 'UI_TeamView', 'UI_TeamView/btn_fast'],
   ['关卡奖励 gold 6300 stone_promote 42', 'UI_TeamView', 'UI_TeamView/btn_help'],
   ['300 同意 拒绝 玩家2 50级', 'UI_BeInvitedDlg'],
+  ['(一键邀请) 刷新 暂时没有可邀请的玩家', 'UI_InviteDlg'],
 ])('players see "%s" on %s %s', async (seen, screen, ...taps) => {
   await openScreen(screen);
   for (const path of taps) await tapAt(path);

@@ -17,6 +17,7 @@ import { getUnlockMsg } from './unlockText';
 import type { UIChooseHeadItem } from './view/UIChooseHeadItem';
 import type { UIMailItem } from './view/UIMailItem';
 import type { UINoticeGruopItem } from './view/UINoticeGruopItem';
+import type { UITxtInfo2 } from './view/UITxtInfo2';
 
 import.meta.glob(['./view/*.ts', '../Msg/view/*.ts'], { eager: true });
 
@@ -282,6 +283,7 @@ test('the text of a mail or a notice is as wide as its dialog', () => {
   const notice = { Title: '维护', Info: '稍后再来'.repeat(50), NoticeTime: 0, NoClose: 0, NoticeId: 1 };
   const dialogs = [open('UI_MailDetailDlg', { data: mail }), open('UI_NoticeDlg', { NoticeInfos: [notice] })];
   for (const { list_info } of dialogs) expect(list_info.children[0]?.width).toBe(list_info.width);
+  expect(read(dialogs[0] as KitObject)).toContain(mail.Context);
   expect(read(dialogs[0] as KitObject)).not.toMatch(/附件|领取/);
   // Notices without a time tell none.
   expect(read(dialogs[1] as KitObject)).not.toContain('1970');
@@ -335,7 +337,7 @@ test('the mailbox opens at the first unread mail, behind those of the last weeks
     { length: 40 },
     (_, i) => ({ MailId: `${i}`, CreateTime: i, IsRead: i < 30 ? 2 : 0, Reward: [] }) as unknown as UserMail,
   );
-  answers['mail.page'] = { MailInfo };
+  answers['mail.page'] = { MailInfo: MailInfo.reverse() };
   const [row] = open('UI_MailDlg').list_mail.children as UIMailItem[];
   expect(row?.uiData.data.MailId).toBe('30');
 });
@@ -387,7 +389,10 @@ test('a question can be switched off until the next login, or permanently', () =
 test.each([E_Info.User, E_Info.Privacy, E_Info.ChildProtect])('the text about %s can be read', async (type) => {
   const dialog = open('UI_InfoDlg', { type });
   await settle();
-  expect(dialog.list_info.numItems).toBeGreaterThan(1);
+  const lines = (dialog.list_info.children as UITxtInfo2[]).filter(({ title }) => title.text);
+  expect(lines.length).toBeGreaterThan(1);
+  // None covers the next one.
+  for (const [i, { y, title }] of lines.entries()) expect(y + title.height).toBeLessThan(lines[i + 1]?.y ?? Infinity);
 });
 
 test('a mask covers the screens until a text is loaded, and one that could not be loaded is loaded at the next try', async () => {
