@@ -200,6 +200,7 @@ test.each<[screen: keyof Screens, ...taps: string[]]>([
     'UI_MainPage/MainView/btn_left',
     'UI_MainPage/MainView/btn_play',
   ],
+  ['UI_EquipPage', 'UI_MainPage/MainView/list_act/1/btn_act', 'UI_SevenDayMissionDlg/list_mission/3/btn_jump'],
   ['UI_SettingDlg', 'UI_MainPage/MainView/btn_more', 'UI_MoreMenu/btn_setting'],
   ['UI_MailDlg', 'UI_MoreMenu/btn_mail'],
   ['UI_FunctionPreviewDlg', 'UI_MoreMenu/btn_foretell'],

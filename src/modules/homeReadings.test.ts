@@ -172,6 +172,14 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['<pet/201> gain_speed 晨跑 4级 开战后48秒内，伤害提高30%', 'UI_PetListView', 'UI_PetListView/btn_skill_detail'],
   ['<pet/204> life_sweet … 激活成功', 'UI_PetListView', 'UI_PetListView/list_pet/3', 'UI_PetListView/btn_active', 'UI_PetGetDlg/btn_close'],
   ['已装配的技能 row-lock 空位', 'UI_PetListView', 'UI_PetListView/tab_2', 'UI_PetListView/skill_hole_2', 'UI_PetListView/btn_cancel'],
+  ['获得宠物 <pet/204> 糖卷蜗 传说', 'UI_PetListView', 'UI_PetListView/list_pet/3', 'UI_PetListView/btn_active'],
+  [
+    '<pet/202> plus • … 水滴豹 宠物 技能 •',
+    'UI_PetListView',
+    'UI_PetListView/btn_right',
+    'UI_PetListView/btn_load',
+    'UI_PetListView/tab_2',
+  ],
   ['4星 攻击+5.4%,生命+5.4% … 201 96/5 … 升星成功', 'UI_PetListView', 'UI_PetListView/btn_upgrade', 'UI_PetUpgradeDlg/btn_confirm'],
   [
     'star star star star star gain_speed 5星 攻击+6%,生命+6% 已满星 … 升星成功',
@@ -277,6 +285,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActContainer4View2/cont/UI_ActTehui/0/list_tehui/0/btn_free',
   ],
   [
+    'row-done 每日视频礼包 key_normal 1 book_training 5 tick 限购 1/1 已领取',
+    'UI_ActContainer4View2',
+    'UI_ActContainer4View2/list_tab/3',
+    'UI_ActContainer4View2/cont/UI_ActTehui/0/list_tehui/1/btn_video',
+  ],
+  [
     '宝石通行证 … energy 50/50 等级 40 … row-take row-take key_normal 1 key_advanced 1 领取 领取 35 … 一键领取 宝石通行证 • 宠物通行证 等级基金 • 英雄通行证 付费奖励已解锁',
     'UI_ActPassView',
   ],
@@ -297,10 +311,10 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_ActPassView/list_btn/1',
   ],
   [
-    'day-take 第一天 core_50003 20 diamond 100 day-take 第二天 … key_advanced 1 领取 首充礼包 core_50003 ¥6 301 ¥30 500 ¥98 50003 购买当天起，每天领取一份；每档限购一次 火龙',
+    '<efx/panel_1> guest-1 day-take 第一天 core_50003 20 diamond 100 day-take 第二天 … key_advanced 1 领取 首充礼包 core_50003 ¥6 301 ¥30 500 ¥98 50003 购买当天起，每天领取一份；每档限购一次 火龙',
     'UI_FirstRechargeDlg',
   ],
-  ['day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
+  ['<efx/panel_2> guest-2 day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
   ['<efx/panel_3> guest-3 day 第一天 500 1 … ¥98', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_2'],
   [
     '月卡 tag-green diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 每8分钟恢复1点体力 每天 … diamond 120 key_normal 1 续费 ¥68 立即获得 diamond 680 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2 diamond 200',
