@@ -73,6 +73,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MainPage/MainView/red_left',
     'UI_MainPage/MainView/btn_left',
   ],
+  [
+    '第58关 · 火山口 … 100% 50% chest-brown-open tick chest-blue-open tick chest-purple',
+    'UI_MainPage',
+    'UI_MainPage/MainView/btn_left',
+    'UI_MainPage/MainView/btn_chest_0',
+  ],
   ['(chapter_5_3) stage-card 第60关 · 熔火之心 lock … (未解锁 ×20)', 'UI_MainPage', 'UI_MainPage/MainView/btn_right'],
   ['通过第59关解锁', 'UI_MainPage', 'UI_MainPage/MainView/btn_right', 'UI_MainPage/MainView/btn_play'],
   [
@@ -598,6 +604,16 @@ test('the home page fills a high window, also behind the status bar', async () =
   app.events.emit('resize');
   // Places are counted from the top of a window with 1334 units, which has the same middle.
   expect(edges).toEqual([667 - 1000, 667 + 1000]);
+});
+
+test('a new level that a patrol has brought is celebrated when its dialog is closed', async () => {
+  await openScreen('UI_PatrolDlg');
+  fm.userCtrl.SC_ExpPush({ Level: 60, Exp: 0, ChangeReason: 0, LevelUpReward: [] });
+  await settle();
+  expect(opened('UI_AccountUpDlg')).toBeUndefined();
+  opened('UI_PatrolDlg')?.close();
+  await settle();
+  expect(opened('UI_AccountUpDlg')).toBeDefined();
 });
 
 test('the limited offers are loaded again at midnight', async () => {
