@@ -320,7 +320,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     '<efx/panel_1> guest-1 day-take 第一天 core_50003 20 diamond 100 day-take 第二天 … key_advanced 1 领取 首充礼包 core_50003 ¥6 301 ¥30 500 ¥98 50003 购买当天起，每天领取一份；每档限购一次 火龙',
     'UI_FirstRechargeDlg',
   ],
-  ['<efx/panel_2> guest-2 day 第一天 301 1 diamond 300 … ¥30', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
+  ['<efx/panel_2> guest-2 day 第一天 301 1 diamond 300 … card_advanced 2 ¥30 首充礼包', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_1'],
   ['<efx/panel_3> guest-3 day 第一天 500 1 … ¥98', 'UI_FirstRechargeDlg', 'UI_FirstRechargeDlg/tab_2'],
   [
     '月卡 tag-green diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 每8分钟恢复1点体力 每天 … diamond 120 key_normal 1 续费 ¥68 立即获得 diamond 680 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2 diamond 200',
@@ -334,6 +334,12 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MainPage/MainView/list_act/9/btn_act',
   ],
   ['购买 限购 1/3 ticket_gacha 1 扭蛋券', 'UI_MainPage', 'UI_MainPage/MainView/list_act/9/btn_act', 'UI_LimitBuyDlg/list_limit/0/btn_buy'],
+  [
+    'row-done tag-grey 限购 3/3 ticket_gacha 1 扭蛋券 8折 已售罄',
+    'UI_MainPage',
+    'UI_MainPage/MainView/list_act/9/btn_act',
+    ...Array(3).fill('UI_LimitBuyDlg/list_limit/0/btn_buy'),
+  ],
   [
     'row-done key_normal 3 core_essence 80 lock tick 周三 已签到',
     'UI_ActContainer4View2',

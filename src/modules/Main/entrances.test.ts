@@ -111,6 +111,8 @@ test('a hero who is chosen over the home page stands there afterwards', () => {
   fm.heroCtrl.useHeroId = 500;
   fm.userCtrl.emit(E_UserCtrl.MainSceneInfo);
   expect(home.hero.url).toContain('500');
+  // Who has no pet yet is followed by the first one.
+  expect(home.pet.url).toContain('fox');
 });
 
 test('the power on the home page rises to the new one, once', () => {

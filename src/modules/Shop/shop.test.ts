@@ -1,16 +1,18 @@
 import { expect, test } from 'vitest';
 import { E_RewardVideoReason } from '../../../content/enums';
 import { E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
-import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
+import type { LevelShop, NormalShop, SCGuildInfo, SCShopPage } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { answers, frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitComponent } from '../../uikit';
 import { E_RechargeCtrl } from '../Recharge/E_Recharge';
 import { expectSeen, read } from '../reading.fixture';
 import { levelGifts } from './levelGifts';
+import { E_ShopType } from './stalls';
 import type { UIShopBoxComp } from './view/UIShopBoxComp';
 import { UIShopMaterialItem } from './view/UIShopMaterialItem';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
+import { UIShopTempItem } from './view/UIShopTempItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
 useScreens('Shop');
@@ -112,6 +114,16 @@ test.each<[what: string, entry: NormalShop, diamonds: number, max: number | unde
   const cell = put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info });
   tap(cell, 'btn_buy');
   expect([opened('UI_ShopBuyConfirmDlg2')?.uiData.max, sent.at(-1), told]).toEqual([max, request, message]);
+});
+
+test('goods of the guild are locked below their level', () => {
+  const row = Cfg.allArr('CampShop').find(({ Condition }) => Condition[1] === 2);
+  const isLocked = (GuildLv: number) => {
+    fm.campCtrl.guildInfo = { GuildLv } as SCGuildInfo;
+    const cell = put(UIShopTempItem.createInstance() as UIShopTempItem, { info: goods(row?.Id ?? 0), type: E_ShopType.Camp });
+    return read(cell).includes('营地2级解锁');
+  };
+  expect([1, 2].map(isLocked)).toEqual([true, false]);
 });
 
 test('who cannot pay is shown where diamonds come from', () => {
