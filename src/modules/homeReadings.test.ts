@@ -37,7 +37,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_MainPage',
   ],
   [
-    'diamond 10000 gold 997K energy 30/40 0 … column month-card • ui_main_btn_pay_first • ui_main_btn_seven • ui_main_btn_team ui_main_btn_pay_treasure • … column ui_main_btn_task • ui_main_btn_gacha • ui_main_btn_card_get • ui_main_btn_lucky • ui_main_btn_sign •',
+    'diamond 10000 gold 997K energy 30/40 0 … 32,361 • column month-card • ui_main_btn_pay_first • ui_main_btn_seven • ui_main_btn_team ui_main_btn_pay_treasure • … column ui_main_btn_task • ui_main_btn_gacha • ui_main_btn_card_get • ui_main_btn_lucky • ui_main_btn_sign •',
     'UI_MainPage',
   ],
   [
@@ -325,6 +325,13 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   [
     '月卡 tag-green diamond 80 续费 ¥30 立即获得 diamond 300 剩余 10天00小时 免看视频，直接领奖励 每8分钟恢复1点体力 每天 … diamond 120 key_normal 1 续费 ¥68 立即获得 diamond 680 … row-take 领取 diamond 100 key_normal 1 见面礼 … row-take 领取 card_advanced 2 diamond 200',
     'UI_MonthCardDlg',
+  ],
+  [
+    'column month-card ui_main_btn_pay_first',
+    'UI_MainPage',
+    'UI_MainPage/MainView/btn_month_card',
+    'UI_MonthCardDlg/linkReward/btn_get',
+    'UI_MonthCardDlg/com_traffic/btn_get',
   ],
   ['row-done card_advanced 2 diamond 200 两张月卡都生效 领取一次 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/linkReward/btn_get'],
   ['row-done diamond 100 key_normal 1 见面礼 … 已领取', 'UI_MonthCardDlg', 'UI_MonthCardDlg/com_traffic/btn_get'],

@@ -149,8 +149,9 @@ test('every controller gets the snapshot, even with missing fields, before its e
   });
   fm.userCtrl.SC_MainScene(snapshot());
   expect(known).toEqual([true, true, 2, [50001], [E_OpenId.Equip], true]);
-  fm.userCtrl.SC_MainScene(snapshot({ ConfigList: [{ systemKey: 4, ConfigValue: '2', Desc: '' }] }));
-  expect(fm.rechargeCtrl.payOpen).toBe(false);
+  const UserInfo = { MaxStage: 0, Level: 7, Exp: 30 } as SCMainScene['UserInfo'];
+  fm.userCtrl.SC_MainScene(snapshot({ UserInfo, ConfigList: [{ systemKey: 4, ConfigValue: '2', Desc: '' }] }));
+  expect([fm.rechargeCtrl.payOpen, fm.userCtrl.level, fm.userCtrl.exp]).toEqual([false, 7, 30]);
   // A later one announces only what the player has not heard of.
   const announce = vi.spyOn(fm.SystemCtrl, 'announce').mockImplementation(() => {});
   fm.StageCtrl.maxStage = 1;
