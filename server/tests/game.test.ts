@@ -453,9 +453,12 @@ test.each([
   expect(isOwnPage(from('https://evil.example:8443'), 'Game.example')).toBe(false);
 });
 
-test('HOST opens the server to other machines; DOMAIN may be the whole address of the proxy, whose page gets addresses there', async () => {
+test.each([
+  ['the name', 'game.example'],
+  ['the whole address', 'https://game.example/'],
+])('HOST opens the server to other machines; DOMAIN is %s of the proxy, whose page gets addresses there', async (_, DOMAIN) => {
   const data = await mkdtemp(path.join(tmpdir(), 'server-'));
-  const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN: 'https://game.example/', HOST: '0.0.0.0' });
+  const behind = await ServerProcess.start(data, 0, undefined, { DOMAIN, HOST: '0.0.0.0' });
   try {
     if (outside) {
       await fetch(`http://${outside}:${behind.port}/`);

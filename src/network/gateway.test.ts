@@ -242,16 +242,22 @@ test('a lost connection is restored without a request, and the clock is set', as
   Server.leave();
 });
 
-test('who has gone back to the login page is not connected again', async () => {
-  await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
-  Server.leave();
+test('a lost connection is restored after a moment, unless the player has gone back to the login page', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const lost = new Promise((resolve) => tessel.once(tessel.Consts.Events.DISCONNECTED, resolve));
-  server.drop();
-  await lost;
+  const lose = async (): Promise<void> => {
+    const lost = new Promise((resolve) => tessel.once(tessel.Consts.Events.DISCONNECTED, resolve));
+    server.drop();
+    await lost;
+  };
+  await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
+  await lose();
+  vi.advanceTimersByTime(1000);
+  await expect.poll(() => Server.isConnect).toBe(true);
+  Server.leave();
+  await lose();
   vi.advanceTimersByTime(60_000);
   for (let i = 0; i < 20; i++) await new Promise(setImmediate);
-  expect(server.connections).toBe(1);
+  expect(server.connections).toBe(2);
 });
 
 test('a connection that often breaks after a login is restored as soon as one that breaks once', async () => {
