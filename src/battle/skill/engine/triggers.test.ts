@@ -62,6 +62,9 @@ test("entries cast skills after hits, turns, time and waves, and as the hero's o
   for (let waves = 0; waves < 7; waves++) timing.dealFewTimesData(shot);
   expect(fired.map(({ LaunchNum }) => LaunchNum)).toEqual([2, 2]);
   expect(ids()).toEqual([SMALL, SMALL]);
+  entries.apply({ ...entry(E_Entry.ChangeEveryNth, SMALL), EffectValue2: [-1] });
+  for (let waves = 0; waves < 4; waves++) timing.dealFewTimesData(shot);
+  expect(ids()).toEqual([SMALL, SMALL]);
   // A weapon on trial shows its special shot at once.
   entries.isDemo = true;
   entries.apply({ ...entry(E_Entry.CastEveryNth, 3), EffectValue2: [SMALL, 2] });
