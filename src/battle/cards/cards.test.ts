@@ -1,18 +1,19 @@
 import { expect, test, vi } from 'vitest';
 import { E_Entry } from '../../../content/entries';
-import { E_TimingType } from '../../../content/enums';
+import { E_BaseAttributeType, E_TimingType } from '../../../content/enums';
 import { E_Skill } from '../../../content/skills';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { Player } from '../../../server/core';
 import { Cfg, fm, uiMgr } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import type { MonsterStat, SkillRecord } from '../contracts';
-import { E_DmgType } from '../data/enums';
+import { E_DmgType, E_EventType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { headlessBattle } from '../headless.fixture';
 import { getRandCountByArr } from '../manager/chance';
 import { grow } from '../player.fixture';
+import { drawEvents } from '../scene/eventValues';
 
 const SHOT = 1001011;
 const WIND = 2001011;
@@ -24,8 +25,8 @@ test('the hero starts with one skill, and its cards strengthen it until none is 
   expect(records.MySkillArr.map(({ Id }) => Id)).toEqual([SHOT]);
   // His pet comes with it.
   expect(battle.game.HeroObj?.followers.PetObj?.node.active).toBe(true);
-  // Doors that strengthen a skill look here.
-  expect(GameData.I.learnCoreSkillIds).toEqual([SHOT]);
+  // Doors that strengthen a skill or its element look here.
+  expect([GameData.I.learnCoreSkillIds, GameData.I.learnSkillSystems]).toEqual([[SHOT], [E_BaseAttributeType.PhyDmgCF]]);
   expect(cards.MyStrengthenBig).toEqual(new Map([[10001, 1]]));
   const more = Cfg.get('CoreSkill', 1101)?.CountMax ?? 0;
   for (let i = 0; i < more; i++) expect(learning.LearnSkillOne(1101)).toBe(true);
@@ -149,6 +150,17 @@ test('neither the wheel gives more new cores than there are slots, nor a door th
   expect(draws.randWheelSkill(Number.POSITIVE_INFINITY).filter(({ IsCore }) => IsCore)).toHaveLength(free);
   const onDoors = new Set(Array.from({ length: 100 }, () => draws.getSkillOne(10001)?.Id));
   expect([1001, 1103].map((id) => onDoors.has(id))).toEqual([false, true]);
+});
+
+test('doors for any skill or element choose among all cores of the battle, learnt or not', async () => {
+  const { cards } = (await headlessBattle()).manager.skills;
+  const doors = (Type: E_EventType, count: number): Set<number | undefined> => {
+    const door = { Id: 1, Type, EventValue1: [1], EventValue2: [-1], EventValue3: [1] };
+    return new Set(drawEvents(Array(count).fill(door)).map(({ EventValue2 }) => EventValue2[0]));
+  };
+  const { size } = new Set(cards.all.map(({ CoreBaseId }) => CoreBaseId));
+  expect(doors(E_EventType.BulletAttr, size).size).toBe(size);
+  expect(doors(E_EventType.Attribute, 3).size).toBe(3);
 });
 
 test('entries for a skill that is not learnt yet are applied later, and also to a skill that replaces it', async () => {
