@@ -266,6 +266,15 @@ test.each([
   expect(cards.cardOf(card)).toEqual({ ...Cfg.get('CoreSkill', card), ...changes });
 });
 
+test('a card that equipment removes is offered no more', async () => {
+  const { cards, entries, learning } = (await headlessBattle()).manager.skills;
+  learning.learnMoreSkill([4001]);
+  const isOffered = (): boolean => cards.stock.cards.some(({ Id }) => Id === 4102);
+  const before = isOffered();
+  entries.addSkillEntry([4000120]);
+  expect([before, isOffered()]).toEqual([true, false]);
+});
+
 test.each([
   ['chill', 4001, 4105, 4106, 4001011, { MaxLayerNum: 7, Duration: 6000 }],
   ['frostbite', 4003, 4305, 4306, E_Skill.IceBlizzard, { DmgCF: 240, Duration: 3000 }],
