@@ -183,14 +183,15 @@ test('entries for a skill that is not learnt yet are applied later, and also to 
 });
 
 test.each([
-  ['damage', 6101, { DmgCF: 3000 }],
-  ['element', 6110, { DmgType: E_DmgType.FireDmg }],
-])('the shock wave gets the %s of a card that is taken together with it', async (_, card, values) => {
+  ['damage of a card that is taken together with it', [6105, 6101], { DmgCF: 3000 }],
+  ['damage of a card that was taken before it', [6101, 6105], { DmgCF: 3000 }],
+  ['element of a card that is taken together with it', [6105, 6110], { DmgType: E_DmgType.FireDmg }],
+])('the shock wave gets the %s', async (_, taken, values) => {
   const battle = await headlessBattle();
   const { learning, records } = battle.manager.skills;
   learning.learnMoreSkill([6001]);
   battle.run(0.3);
-  learning.learnMoreSkill([6105, card]);
+  learning.learnMoreSkill(taken);
   battle.run(0.3);
   expect(records.getMySkill(6001012)).toMatchObject(values);
 });
