@@ -224,7 +224,8 @@ test.each(['y', 'x'] as const)('a list goes along %s where code or a finger has 
   const list = root.addChild(new KitList());
   list.setSize(300, 300);
   const scroller = list.makeScrollable(axis);
-  const setLength = (length: number): void => (axis === 'y' ? scroller.setContentSize(300, length) : scroller.setContentSize(length, 300));
+  // The cells are a little wider than the list.
+  const setLength = (length: number): void => (axis === 'y' ? scroller.setContentSize(320, length) : scroller.setContentSize(length, 320));
   const go = (place: number, animated?: boolean): void =>
     axis === 'y' ? scroller.moveTo(0, place, animated) : scroller.moveTo(place, 0, animated);
   const pull = (way: number): void => (axis === 'y' ? drag(50, 250, 0, way) : drag(250, 50, way, 0));
@@ -233,6 +234,7 @@ test.each(['y', 'x'] as const)('a list goes along %s where code or a finger has 
     return Math.round(scroller[axis]);
   };
   setLength(5000);
+  expect(axis === 'y' ? scroller.endX : scroller.endY).toBe(0);
   pull(-150);
   // It glides on.
   expect(rest()).toBeGreaterThan(250);
@@ -400,6 +402,13 @@ test('a placed component has its own size and pivot, cuts off what sticks out, a
   expect(glass).toMatchObject({ width: 300, through: true, clipped: true });
   glass.setScale(2);
   expect(glass.localToGlobal(0, 0)).toEqual({ x: -150, y: -50 });
+});
+
+test('a component grows about the pivot of its package', () => {
+  load(component({ name: 'Card', width: 100, height: 50, pivot: [0.5, 0.5] }));
+  const card = root.addChild(make('Card'));
+  card.setScale(2);
+  expect(card.localToGlobal(0, 0)).toEqual({ x: -50, y: -25 });
 });
 
 test('a package can hide, fade and grey a whole group', () => {
