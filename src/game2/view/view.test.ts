@@ -137,6 +137,11 @@ test('a finger on the field steers the hero, until the battle is over', async ()
   expect(look()).toEqual([true, true, 0, -103]);
   input.end(0, 300, 900);
   expect(look().slice(0, 2)).toEqual([false, false]);
+  // The phone may take the finger away, for instance for a call.
+  input.start(0, 300, 300);
+  input.move(0, 340, 270);
+  input.cancel(0);
+  expect(look().slice(0, 2)).toEqual([false, false]);
   input.start(0, 300, 300);
   input.move(0, 340, 270);
   battle.outcome = E_Game2Outcome.Won;
