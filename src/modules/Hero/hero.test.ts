@@ -235,12 +235,14 @@ test("the light stands in the row of the player's level, and no talent glows tha
   fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 10 }]);
   expect(read(cell.talent_1)).toBe('slot-glow slot-next health dot');
   expect(lightOf(view)).toBeCloseTo(middle(cell).y);
-  tap(cell.talent_1, 'img_bg');
-  frames(60);
-  // A copy of the icon lies on the tapped one.
-  const dialog = opened('UI_TalentDetailDlg') as Screens['UI_TalentDetailDlg'];
-  expect(middle(dialog.talent_icon)).toEqual(middle(cell.talent_1));
-  dialog.close();
+  // A copy of the icon lies on the tapped one, also when the tree has moved.
+  for (const { talent_1 } of [cell, row(view, view.focusIndex - 2), row(view, view.focusIndex + 1)]) {
+    tap(talent_1, 'img_bg');
+    frames(60);
+    const dialog = opened('UI_TalentDetailDlg') as Screens['UI_TalentDetailDlg'];
+    expect(middle(dialog.talent_icon)).toEqual(middle(talent_1));
+    dialog.close();
+  }
   // The tree stays where the player looks.
   view.list_skill.scrollToItem(0);
   fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 20 }]);

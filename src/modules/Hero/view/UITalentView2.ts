@@ -37,6 +37,8 @@ export class UITalentView2 extends UI_TalentView2 {
 
   override onCreate(): void {
     this.list_skill.setVirtual();
+    // `#bringUp` scrolls to a tapped row.
+    this.list_skill.revealsTapped = false;
     this.list_skill.scroller?.onMoved(() => this.onListSkillScroll(false), this);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.TalentUpgrade, this.onUpgrade);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.onUpgrade);
