@@ -201,6 +201,7 @@ describe('a gem is socketed', () => {
     own({ gems: [chosen, ...gems], sockets: [sockets, [], []] });
     const view = hub();
     choose(view);
+    expect(read(view.list_gem_attr)).toContain('plus 空位');
     answers['rune.take'] = {};
     tapWear(view);
     expect(sent.at(-1)?.[1] ?? told.at(-1)).toEqual(result);
@@ -270,13 +271,13 @@ test('the panel shows the gem that was tapped last, in a socket or in the bag', 
   const taps = [() => tapStack(view, 0), () => view.gems.tapSocket(0), () => tapStack(view, 1)];
   const seen = taps.map((act) => {
     act();
-    return [view.lbl_desc.text, view.btn_refine.isShown];
+    return [view.lbl_desc.text, view.btn_refine.isShown, view.ctrl_gem_qual.selectedIndex];
   });
   // Gems can be refined from epic ones on, while they are in the bag.
   expect(seen).toEqual([
-    ['攻击+20', true],
-    ['伤害+2%', false],
-    [expect.stringContaining('火球'), false],
+    ['攻击+20', true, 4],
+    ['伤害+2%', false, 3],
+    [expect.stringContaining('火球'), false, 3],
   ]);
 });
 
