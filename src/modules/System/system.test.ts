@@ -34,6 +34,10 @@ test("the testers' codes are gift codes like any other unless the server is in t
   Global.config.USE_DEBUG_LOGIN = true;
   tap(view, 'btn_code');
   expect(fm.GameCtrl.config.OpenCheat).toBe(true);
+  const desk = vi.spyOn(fm.debugCtrl, 'showGM').mockImplementation(() => {});
+  view.input_code.text = 'kq';
+  tap(view, 'btn_code');
+  expect(desk).toHaveBeenCalledOnce();
   Global.config.USE_DEBUG_LOGIN = fm.GameCtrl.config.OpenCheat = false;
 });
 
