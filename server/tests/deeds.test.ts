@@ -346,13 +346,15 @@ test('all chests that the life left has earned are opened at once, stage by stag
   expect(map?.ChapterList.map(({ AwardStatus }) => AwardStatus.join(''))).toEqual(['100', '110', '111', '110']);
 });
 
-test('the entrance of the passes stays until all their rewards are claimed', () => {
+test('the entrance of the passes stays until all their rewards are claimed, and the paid ones have their dot', () => {
   const isListed = () => {
     const home = solo.ask('main.scene', {}).find(({ route }) => route === 'main.scene')?.body as SCMainScene;
     return home.ActivityList.some(({ ActivityId }) => ActivityId === 'levelPass');
   };
   for (const type of [1, 2, 3, 4]) solo.me.passes[type] = { free: 0, paid: 0, bought: true };
   expect(isListed()).toBe(true);
+  solo.me.passes[3] = { free: 1000, paid: 0, bought: true };
+  expect(solo.reds(solo.me)).toContain(Red.ActPass3);
   for (const type of [1, 2, 3, 4]) solo.me.passes[type] = { free: 1000, paid: 1000, bought: true };
   expect(isListed()).toBe(false);
 });

@@ -151,6 +151,16 @@ test('only the leader can disband a guild, and all members get a push', async ()
   expect((await c.ask('guild.application.history', { Page: 0, PageSize: 50 })).TotalNum).toBe(0);
 });
 
+test('members see at once that another one has opened a chest of the guild boss', async () => {
+  const [a, b] = [await server.join('full-fighter'), await server.join('full-watcher')];
+  const { GuildId } = await found(a, '首领猎人', 1);
+  await b.ask('guild.apply', { GuildId });
+  b.frames.length = 0;
+  await a.ask('guild.boss.start');
+  await a.ask('guild.boss.end', { Damage: 3_000_000 });
+  await expect.poll(() => b.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildBoss);
+});
+
 test('donations, the bargain and the guild shop work for members', async () => {
   // By then all simulated members have donated.
   await server.command({ clock: clockTime(23) - now() });
