@@ -182,8 +182,9 @@ test.each([
   battle.run(10, () => count(E_Skill.FireMeteor) === 1);
   battle.run(2);
   expect(count(E_Skill.FireMeteorBomb)).toBe(times * (records.getMySkill(E_Skill.FireMeteor)?.LaunchNum ?? 0));
-  // The second explosion is smaller.
-  expect(new Set(fired.flatMap(({ Id, HeroBulletId }) => (Id === E_Skill.FireMeteorBomb ? HeroBulletId : []))).size).toBe(times);
+  // The first explosion has the usual look, the second is smaller.
+  const looks = new Set(fired.flatMap(({ Id, HeroBulletId }) => (Id === E_Skill.FireMeteorBomb ? HeroBulletId : [])));
+  expect([looks.size, [...looks][0]]).toEqual([times, records.getMySkill(E_Skill.FireMeteorBomb)?.HeroBulletId]);
 });
 
 test('a skill can fire another one where it has killed a monster', async () => {
