@@ -38,7 +38,10 @@ test('a hero can be unlocked, upgraded and chosen, and stays so after a restart'
   // The raised hero equals the preview.
   const { HeroDetail: third, StarNext } = await a.ask('hero.upgrade', { HeroId });
   expect(third).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
-  expect((await a.ask('hero.star.up', { HeroId })).HeroDetail).toMatchObject({ Star: 1, Atk: StarNext?.Atk, Hp: StarNext?.Hp });
+  const { HeroDetail: starred } = await a.ask('hero.star.up', { HeroId });
+  expect(starred).toMatchObject({ Star: 1, Atk: StarNext?.Atk, Hp: StarNext?.Hp });
+  const prices = [third, starred].map((hero) => hero?.StarConsume.map(({ ItemCount }) => ItemCount));
+  expect(prices).toEqual([[row('HeroStarUp', 1).Num], [row('HeroStarUp', 2).Num]]);
 
   await a.ask('main.change.super.hero', { HeroIdList: [HeroId] });
   await server.restart();
