@@ -165,6 +165,11 @@ test('figures turn to where they go, and stand when they stop', async () => {
     ['run', 1],
     ['idle', 1],
   ]);
+  const standing = Array.from({ length: 12 }, () => {
+    frames(1);
+    return body.toWorld(0, 0, { x: 0, y: 0 }).x;
+  });
+  expect(new Set(standing).size).toBe(1);
   // They glide in every frame, although the battle goes on in longer steps.
   Object.assign(battle, { moving: true, mx: 1, my: 0 });
   frames(12);
