@@ -31,6 +31,8 @@ test('the level of a core and the line-up are kept after a restart, and count in
   expect((await criticalDamage()) - criticalBefore).toBe((CoreInfo?.CritDmgInc ?? 0) - CritDmgInc);
   expect(UpgradeInfo[0]?.CoreBulletLevel).toEqual(promised);
   const after = (await server.state('full-core')).items;
+  // Gold and a material.
+  expect(Consume.map(({ ItemCount }) => ItemCount > 0)).toEqual([true, true]);
   for (const { ItemId, ItemCount } of Consume) expect(after[ItemId]).toBe((before[ItemId] ?? 0) - ItemCount);
 
   // More shards only help to raise it further.
