@@ -69,7 +69,9 @@ const at = (way: { x: number; y: number }[], seconds: number): number[] => {
 const near = (value: number | undefined, wanted: number, by = 12): void =>
   expect(Math.abs((value ?? Number.NaN) - wanted)).toBeLessThan(by);
 
-const cases: [name: string, monster: number, skill: number, x: number, height: number, check: (monster: Slime) => void][] = [
+type Case = [name: string, monster: number, skill: number, x: number, height: number, check: (monster: Slime) => void];
+
+const cases: Case[] = [
   [
     'to and fro',
     MINOR,
@@ -131,18 +133,18 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
       expect(Math.max(...xs.map(Math.abs))).toBeLessThanOrEqual(300);
     },
   ],
-  [
-    'wandering at the left edge',
+  ...[-1, 1].map((side): Case => [
+    `wandering at the ${side < 0 ? 'left' : 'right'} edge`,
     MINOR,
     2001,
-    -290,
+    290 * side,
     400,
     (monster) => {
-      const xs = follow(monster, 12).map(({ x }) => x);
-      expect(Math.min(...xs)).toBe(-300);
-      expect(xs.filter((x) => x === -300).length).toBeLessThan(5);
+      const xs = follow(monster, 12).map(({ x }) => x * side);
+      expect(Math.max(...xs)).toBe(300);
+      expect(xs.filter((x) => x === 300).length).toBeLessThan(5);
     },
-  ],
+  ]),
   [
     'the flight of the treasure mushroom, which stays on the screen',
     MINOR,
