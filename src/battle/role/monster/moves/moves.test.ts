@@ -133,18 +133,20 @@ const cases: Case[] = [
       expect(Math.max(...xs.map(Math.abs))).toBeLessThanOrEqual(300);
     },
   ],
-  ...[-1, 1].map((side): Case => [
-    `wandering at the ${side < 0 ? 'left' : 'right'} edge`,
-    MINOR,
-    2001,
-    290 * side,
-    400,
-    (monster) => {
-      const xs = follow(monster, 12).map(({ x }) => x * side);
-      expect(Math.max(...xs)).toBe(300);
-      expect(xs.filter((x) => x === 300).length).toBeLessThan(5);
-    },
-  ]),
+  ...[-1, 1].map(
+    (side): Case => [
+      `wandering at the ${side < 0 ? 'left' : 'right'} edge`,
+      MINOR,
+      2001,
+      290 * side,
+      400,
+      (monster) => {
+        const xs = follow(monster, 12).map(({ x }) => x * side);
+        expect(Math.max(...xs)).toBe(300);
+        expect(xs.filter((x) => x === 300).length).toBeLessThan(5);
+      },
+    ],
+  ),
   [
     'the flight of the treasure mushroom, which stays on the screen',
     MINOR,
