@@ -108,27 +108,30 @@ test('turned cards give the rewards of targets and pass once, and a place that i
   const pass = () => a.ask('flip.card.pass.page', { ActivityId });
   const states = async () => (await pass()).FilpCardPassList.slice(0, 3).map(({ FreeStatus, PayStatus }) => `${FreeStatus}${PayStatus}`);
   const claims = ['flip.card.stage.get', 'flip.card.pass.get'] as const;
-  for (const claim of claims) await expect(a.ask(claim, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  for (const route of claims) await expect(a.ask(route, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
   const turnUntil = async (flips: number) => {
     for (let now = await page(a); now.FlipCardTimes < flips; now = await page(a)) await turn(a, covered(now.MapList)[0] ?? 0);
   };
   await turnUntil(12);
   expect(await states()).toEqual(['10', '10', '00']);
-  const promised = { ...(await server.state(name)).items };
-  for (const { FreeReward } of (await pass()).FilpCardPassList.slice(0, 2))
-    for (const { ItemId, ItemCount } of FreeReward) promised[ItemId] = (promised[ItemId] ?? 0) + ItemCount;
-  await a.ask('flip.card.pass.get', { ActivityId });
-  expect((await server.state(name)).items).toEqual(promised);
+  const claim = async (half: 'FreeReward' | 'PayReward') => {
+    const promised = { ...(await server.state(name)).items };
+    for (const reward of (await pass()).FilpCardPassList.slice(0, 2))
+      for (const { ItemId, ItemCount } of reward[half]) promised[ItemId] = (promised[ItemId] ?? 0) + ItemCount;
+    await a.ask('flip.card.pass.get', { ActivityId });
+    expect((await server.state(name)).items).toEqual(promised);
+  };
+  await claim('FreeReward');
   const lastReason = () => a.pushed('item.push').at(-1)?.ChangeReason;
   expect(lastReason()).toBe(Reason.FlipCardPass);
   await pay(a, 71);
   expect(await states()).toEqual(['21', '21', '00']);
   await expect(a.ask('recharge.create.order', { Channel: 9999, PayId: 71 })).rejects.toThrow('BUY_LIMIT');
-  await a.ask('flip.card.pass.get', { ActivityId });
+  await claim('PayReward');
   expect(await states()).toEqual(['22', '22', '00']);
   expect((await a.ask('flip.card.stage.get', { ActivityId })).StageList.map(({ Status }) => Status)).toEqual([2, 0, 0, 0, 0, 0]);
   expect(lastReason()).toBe(Reason.FlipCardTarget);
-  for (const claim of claims) await expect(a.ask(claim, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  for (const route of claims) await expect(a.ask(route, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
 
   const { RankList, SelfRank } = await a.ask('island.rank.page', { Type: 5, ShowCount: 100, ActivityId });
   expect([SelfRank?.Score, RankList.length > 10]).toEqual([12, true]);
