@@ -346,17 +346,18 @@ test('offers take turns, one at a login, and each opens once a day', () => {
   expect(offers).toEqual([first, limited, undefined, first, limited, first]);
 });
 
-test('who comes back in the middle of the guide is led on at once, without the rewards of the patrol in between', () => {
+test('the rewards of the patrol open when there are some, but do not come between the player and the guide', () => {
   withStorage();
   fm.SystemCtrl.unlockFuncs.push(E_OpenId.Patrol);
-  fm.SystemCtrl.setSystemRed([E_SystemRedType.PatrolReward]);
   const queued = vi.spyOn(uiMgr, 'showInLine').mockImplementation(() => {});
-  const counts = [5, -1].map((step) => {
+  const opens = (step: number): boolean => {
     fm.guideCtrl._guideId = step;
     showFirstPopups();
-    return queued.mock.calls.length;
-  });
-  expect(counts).toEqual([0, 1]);
+    return queued.mock.calls.splice(0).length > 0;
+  };
+  const without = opens(-1);
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.PatrolReward]);
+  expect([without, opens(5), opens(-1)]).toEqual([false, false, true]);
 });
 
 test('the game starts with the sound that the player has chosen, and comes back from the boss to the guild', () => {
