@@ -154,7 +154,7 @@ test.each([
     loader.picture.setArea(0, 0, 100, 100);
     return inkOf(loader);
   }, name);
-  expect([edges, colors[0]]).toEqual([near([0, 0, 100, 100]), color]);
+  expect([edges, colors]).toEqual([[0, 0, 100, 100], [color]]);
 });
 
 test('a pattern is cut out of its page and repeated, also if the page arrives late', async () => {
@@ -171,7 +171,7 @@ test('a pattern is cut out of its page and repeated, also if the page arrives la
     await pictureFile('page.png', 10, '#f00', '#0f0', 'transparent');
     return inkOf(loader);
   });
-  expect([edges, colors[0]]).toEqual([near([0, 0, 90, 20]), '0f0']);
+  expect([edges, colors]).toEqual([[0, 0, 90, 20], ['0f0']]);
 });
 
 test('a light runs over the play button now and then', async () => {
