@@ -162,18 +162,25 @@ test('the items of a line lie on it, where no monster stands', async () => {
   expect(new Set(places).size).toBe(places.length);
 });
 
-test('lines have their doors, but one with a choice of cards only where it has room', async () => {
+test('lines have their doors, but one with a choice of cards only where it has room, with no monster near it', async () => {
   const doors = { PropId: [1504, 1201], PropNum: [[1], [1]] };
   const counts: number[][] = [];
-  for (const MinorNumConfig of [0, 30]) {
+  for (const MinorNumConfig of [0, 2, 30]) {
     const line = { MinorPoolConfig: 1, MinorNumConfig, ...doors };
-    const { layers } = (await headlessBattle({ rows: linesOf(line, line, line, line) })).game;
-    const names = layers.NodeMap.getComponentsInChildren(PropDrop).map(({ label }) => label?.text);
-    const choices = names.filter((name) => name === '获得技能').length;
-    counts.push([names.length - choices, choices]);
+    const battle = await headlessBattle({ rows: linesOf(line, line, line, line) });
+    const { lines, layers } = battle.game;
+    const drops = layers.NodeMap.getComponentsInChildren(PropDrop);
+    const choices = drops.filter(({ label }) => label?.text === '获得技能').map(({ node }) => node);
+    counts.push([drops.length - choices.length, choices.length]);
+    const near = battle.manager.monsters.SlimesArr.filter(({ node }) =>
+      choices.some(({ x, y }) => Math.abs(node.x - x) < 2.5 * lines.spaceX && Math.abs(node.y - y) < 2.5 * lines.SingleMonsterHeight),
+    );
+    expect(near).toEqual([]);
   }
+  // Among a few monsters it depends on where they stand.
   expect(counts).toEqual([
     [4, 4],
+    [4, expect.any(Number)],
     [4, 0],
   ]);
 });
