@@ -27,10 +27,13 @@ async function meetBoss(): Promise<HeadlessBattle> {
   return battle;
 }
 
+/** The part of the boss that is seen. It casts the skills. */
+const figureOf = ({ game }: HeadlessBattle): Boss => game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+
 test('a boss casts different skills in turn, and calls others when it is weak', async () => {
   const battle = await meetBoss();
   const { game } = battle;
-  const { shots, MaxHp, skeleton } = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { shots, MaxHp, skeleton } = figureOf(battle);
   const casts = vi.spyOn(shots, 'shootSkillType');
   // The player has a moment to get ready.
   battle.run(0.8);
@@ -55,9 +58,7 @@ test.each([
   [1023, 1.5],
 ])('the figure of boss %i has the size that is meant for it', async (id, size) => {
   const rows = { Area: [{ Id: 1, Stage: 1, Area: 1, BossConfig: [id, 10_000, 10_000] }] };
-  const { layers } = (await headlessBattle({ rows })).game;
-  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow);
-  expect(part?.skeleton?.node.scaleX).toBe(size);
+  expect(figureOf(await headlessBattle({ rows })).skeleton?.node.scaleX).toBe(size);
 });
 
 test('the figure of a boss is seen once, and turns white at hits', async () => {
@@ -88,7 +89,7 @@ test('numbers over a boss tell its losses, in grey if it resists, and letters th
   const battle = await meetBoss();
   const { layers, bosses } = battle.game;
   battle.manager.skills.firing.createSkill = () => {};
-  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const part = figureOf(battle);
   Object.assign(part.MonsStat, { FireDmgDefenseCF: 5000, IceDmgImmune: 1 });
   const seen = [1, 2, 3].map((dmgType) => {
     // Numbers of earlier hits disappear.
@@ -150,15 +151,14 @@ test('bosses on the way leave healing and experience, the last one neither', asy
 
 test("a boss's fire comes down over the whole width of the field", async () => {
   const battle = await meetBoss();
-  const { NodeMap } = battle.game.layers;
-  const { shots, casts, node } = NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { shots, casts, node } = figureOf(battle);
   casts.reset();
   const fire = casts.addMonsSkill(Cfg.get('MonsterSkill', 251)) as MonsterSkillRecord;
   const places = new Set<number>();
   for (let times = 0; times < 6; times++) {
     shots.shootSkillType(fire);
     battle.run(0.6);
-    for (const shot of NodeMap.getComponentsInChildren(MonSkill)) places.add(Math.round(shot.node.x - node.x));
+    for (const shot of battle.game.layers.NodeMap.getComponentsInChildren(MonSkill)) places.add(Math.round(shot.node.x - node.x));
   }
   expect([Math.min(...places), Math.max(...places)]).toEqual([-240, 240]);
 });
@@ -173,7 +173,7 @@ test.each([
   const battle = await meetBoss();
   const { layers, HeroObj } = battle.game;
   const hero = HeroObj as Hero;
-  const boss = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const boss = figureOf(battle);
   boss.timeLineStart = false;
   const hits = [vi.spyOn(hero.life, 'reduceHp'), vi.spyOn(hero, 'addSkillCdRate')];
   boss.shots.shootSkillType(boss.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord);
@@ -217,8 +217,8 @@ test('a sprint ends at a boss', async () => {
 
 test('a wounded boss can heal itself with a bottle', async () => {
   const battle = await meetBoss();
-  const { bosses, layers } = battle.game;
-  const part = layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const { bosses } = battle.game;
+  const part = figureOf(battle);
   const { casts, shots, MaxHp } = part;
   battle.manager.skills.firing.createSkill = () => {};
   part.timeLineStart = false;
@@ -279,7 +279,7 @@ test('the coins that a boss leaves lie ahead of the hero', async () => {
 test('a boss takes the monsters that it has called with it, bursts, and is gone soon after its fall, in slow motion too', async () => {
   const battle = await meetBoss();
   const { game, manager } = battle;
-  const part = game.layers.NodeMap.getComponentsInChildren(Boss).find(({ IsShow }) => IsShow) as Boss;
+  const part = figureOf(battle);
   manager.summons.summonMons(part.node, [1, 2], [1001, 1001]);
   battle.run(0.5);
   const called = manager.monsters.SlimesArr.filter(({ IsSummon }) => IsSummon);
