@@ -521,6 +521,7 @@ test('a blizzard is heard, and freezes only the monsters for which it is made', 
   ]);
   heard.mockRestore();
 });
+
 test.each([1001, 1011])('monster %i leaves its experience when it dies, and is gone soon', (id) => {
   const orbs = vi.spyOn(battle.game.drops, 'createExp');
   const monster = place({}, id);
