@@ -1,4 +1,5 @@
-import type { FingerEvent } from '../../engine';
+import { type FingerEvent, wallTime } from '../../engine';
+import { Toucher } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { clamp } from '../manager/clamp';
@@ -6,6 +7,10 @@ import type { Game } from './Game';
 
 /** Maximum step of the hero for one movement of the finger. */
 const LONGEST_STEP = 80;
+
+/** Milliseconds within which a second tap fires the hero's own skill, or a finger that moves up by so much does. */
+const QUICK = 300;
+const SWIPE = 120;
 
 const step = (way: number): number => clamp(way, -LONGEST_STEP, LONGEST_STEP);
 
@@ -15,6 +20,8 @@ export class Steering {
   readonly #start = { x: 0, y: 0 };
   /** Fingers on the field. */
   readonly #fingers = new Set<number>();
+  readonly #gestures = new Toucher();
+  #lastTap = 0;
 
   constructor(private readonly game: Game) {}
 
@@ -25,6 +32,18 @@ export class Steering {
     touches.on('touchmove', this.onTouchMove, this);
     touches.on('touchend', this.onTouchEnd, this);
     touches.on('touchcancel', this.#lift, this);
+    this.#gestures.registerEvents(this.game.layers.TouchNode, false);
+    this.#gestures.onTap = () => {
+      const now = wallTime();
+      if (now - this.#lastTap < QUICK) this.#cast();
+      this.#lastTap = now;
+    };
+    this.#gestures.onEnd = (x, y, { startScreenPos: start, startTime }) => {
+      const rise = y - start.y;
+      const isSwipe = rise > SWIPE && rise > 2 * Math.abs(x - start.x) && wallTime() - startTime < QUICK;
+      // Where the hero moves freely, this only moves him.
+      if (isSwipe && !GameConfig.instance.OpenHeroBossAreaFreeMove) this.#cast();
+    };
   }
 
   onTouchStart({ id, location }: FingerEvent): void {
@@ -55,12 +74,15 @@ export class Steering {
     HeroObj.walk.move(step(delta.x * MoveDisRate), step(delta.y * MoveDisRate));
   }
 
-  /** Lifting the finger may fire the hero's own skill. */
   onTouchEnd(event: FingerEvent): void {
     this.#lift(event);
+    if (GameConfig.instance.OpenHeroTouchend) this.#cast();
+  }
+
+  /** Fires the hero's own skill if it is charged. */
+  #cast(): void {
     const { heroPower, layers } = this.game;
-    const { IsPause, OpenHeroTouchend } = GameConfig.instance;
-    if (!OpenHeroTouchend || IsPause || !heroPower.isFull) return;
+    if (GameConfig.instance.IsPause || !heroPower.isFull) return;
     const { heroSkillProObj } = layers.nodeUIObj;
     if (heroSkillProObj) heroSkillProObj.btn_click();
     else heroPower.cast();

@@ -56,3 +56,35 @@ test('a finger on the screen stops the automatic movement until a second after i
   seen.push(isMoving());
   expect(seen).toEqual([true, false, false, true, true]);
 });
+
+test("two quick taps or a swipe up fire the hero's own skill once it is charged", async () => {
+  const battle = await headlessBattle({ rows: { Area: [] } });
+  const { heroPower } = battle.game;
+  GameConfig.instance.OpenAutoHeroSkill = false;
+  const draw = (x = 0, y = 0): void => {
+    input.start(0, 200, 300);
+    if (x || y) input.move(0, 200 + x, 300 + y);
+    input.end(0, 200 + x, 300 + y);
+  };
+  const taps = (pause: number) => () => {
+    draw();
+    battle.run(pause);
+    draw();
+  };
+  const firedBy = (gesture: () => void, charge = 1): boolean => {
+    battle.run(1);
+    heroPower.addHeroSkillPower(charge);
+    const cast = vi.spyOn(heroPower, 'cast');
+    gesture();
+    const fired = cast.mock.calls.length > 0;
+    cast.mockRestore();
+    return fired;
+  };
+  expect(firedBy(taps(0.1), 0.1)).toBe(false);
+  expect([taps(0.1), () => draw(20, 200), taps(0.5), () => draw(200, 150)].map((gesture) => firedBy(gesture))).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
