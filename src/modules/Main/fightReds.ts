@@ -1,6 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ItemId, E_MailState, E_OpenId } from '../../../content/vocabulary';
-import { Global } from '../../boot/Global';
 import { Cfg, fm } from '../../framework';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from '../Activity/E_ActRedKey';
@@ -57,8 +56,8 @@ redDots([
   {
     key: E_FightRedKey.Survey,
     rule: () => {
-      const { WX_SURVEY_ID } = Global.config;
-      return Boolean(WX_SURVEY_ID) && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.HAS_SEEN_WX_SURVEY + WX_SURVEY_ID);
+      const { surveyId } = fm.SystemCtrl;
+      return Boolean(surveyId) && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.HAS_SEEN_WX_SURVEY + surveyId);
     },
   },
   {

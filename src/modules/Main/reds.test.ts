@@ -14,6 +14,7 @@ import type {
   UserInfo,
   UserRune,
 } from '../../auto/messages';
+import { Global } from '../../boot/Global';
 import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
 import { E_ActFlipRedKey as ActFlip } from '../ActFlip/E_ActFlipRedKey';
 import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
@@ -362,6 +363,15 @@ test('the dots of new pieces and gems go out when the player has seen them', () 
   equipCtrl.seeEquip('new');
   equipCtrl.seeGem('new');
   expect(shine()).toEqual([false, false]);
+});
+
+test('the dot of a survey is lit when the configuration of the channel has arrived', () => {
+  const { config } = Global;
+  Global.config = { WX_SURVEY_ID: 7 };
+  fm.SystemCtrl.emit(E_SystemCtrl.SetGlobalConfig);
+  vi.advanceTimersByTime(100);
+  Global.config = config;
+  expect(BaseRed.getRed(Fight.Survey)?._red).toBe(true);
 });
 
 test('the dot of the limited offer goes out when the player has looked at it', () => {

@@ -62,6 +62,11 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   readonly #agreements = new Agreements();
   #stopDay = (): void => {};
 
+  /** The channel's present survey. Its red dot looks here, so that `SetGlobalConfig` updates it. */
+  get surveyId(): number | string | undefined {
+    return Global.config.WX_SURVEY_ID;
+  }
+
   // ---- unlocked functions ----
 
   isFunctionUnlock(openId: E_OpenId): boolean {

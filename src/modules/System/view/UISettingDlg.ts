@@ -1,5 +1,4 @@
 import { UI_SettingDlg } from '../../../auto/System/UI_SettingDlg';
-import { Global } from '../../../boot/Global';
 import { nativeHost } from '../../../boot/NativeHost';
 import { bindUI, fm, LayerType, show, soundMgr } from '../../../framework';
 import type { Controller } from '../../../uikit';
@@ -23,7 +22,7 @@ export class UISettingDlg extends UI_SettingDlg {
     this.PopUp();
     this.ctrl_music.selectedIndex = sdkCtrl.getStorageBoolean(E_StorageKey.Music_Mute, false) ? 0 : 1;
     this.ctrl_sound.selectedIndex = sdkCtrl.getStorageBoolean(E_StorageKey.Effect_Mute, false) ? 0 : 1;
-    this.btn_survey.visible = Boolean(Global.config.WX_SURVEY_ID);
+    this.btn_survey.visible = Boolean(fm.SystemCtrl.surveyId);
     this.onRedVisible(E_FightRedKey.Survey, this.red_survey);
     this.btn_userCenter.visible = nativeHost() !== undefined;
   }
@@ -49,7 +48,7 @@ export class UISettingDlg extends UI_SettingDlg {
   }
 
   tap_btn_survey(): void {
-    fm.sdkCtrl.survey(Global.config.WX_SURVEY_ID);
+    fm.sdkCtrl.survey(fm.SystemCtrl.surveyId);
   }
 
   tap_btn_userCenter(): void {
