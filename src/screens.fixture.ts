@@ -136,7 +136,7 @@ export function put<T extends AnyView>(view: AnyView, data: T['uiData']): T {
 export function tap(view: KitComponent, ...path: string[]): void {
   let object: KitObject | null = view;
   for (const name of path) object = (object as KitComponent).gC(name);
-  if (!object) throw new Error(`nothing to tap at ${path.join(' ')}`);
+  if (!object?.touchable) throw new Error(`nothing to tap at ${path.join(' ')}`);
   object.fireClick();
   frames(2);
 }

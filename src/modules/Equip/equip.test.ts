@@ -216,6 +216,7 @@ describe('a gem is socketed', () => {
       true,
     ]);
     expect((view.list_gem.uiData as GemListData).selectedIndex).toBe(-1);
+    frames(30);
     tap(view, 'btn_unwear2');
     expect(sent.at(-1)?.[1]).toEqual({ EquipType: 1, RuneUlid: '', OldRuneUlid: 'new' });
     expect((view.list_gem.uiData as GemListData).selectedIndex).toBeGreaterThan(-1);

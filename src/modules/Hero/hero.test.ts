@@ -351,6 +351,7 @@ test('a weapon is unlocked at the shown price, and replaces the worn one', () =>
   answers['umbrix.wear'] = {};
   view.sidx = 0;
   view.refreshUmbrix();
+  frames(30);
   tap(view, 'btn_load');
   expect(shown).toHaveBeenCalledTimes(2);
   expect([...fm.umbrixCtrl.umbrixMap.values()].map(({ IsWear }) => IsWear)).toEqual([1, 0, 0]);
