@@ -14,9 +14,6 @@ enum Lock {
   Cleared,
 }
 
-/** The next stage to win. */
-const nextStage = (): number => Math.min(fm.StageCtrl.maxStage + 1, fm.StageCtrl.lastStage);
-
 /** The card in the middle of the home page: a stage with its chests and the button that starts its battle. */
 export class StageCard {
   /** The shown stage. `StageCtrl.curStage` changes only when its battle starts. */
@@ -27,7 +24,7 @@ export class StageCard {
 
   constructor(private readonly view: UI_MainView) {
     this.#chests = new ChestRow(view);
-    this.curStage = nextStage();
+    this.curStage = fm.StageCtrl.nextStage;
     this.#show(fm.StageCtrl.stageMap.get(this.curStage));
   }
 
@@ -53,7 +50,7 @@ export class StageCard {
   }
 
   turnToNext(): void {
-    const stage = nextStage();
+    const stage = fm.StageCtrl.nextStage;
     if (this.curStage !== stage) this.turnTo(stage);
   }
 

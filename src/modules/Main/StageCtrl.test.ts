@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { SCChapterChoose, UserChapter } from '../../auto/messages';
+import type { SCChapterChoose, SCMainScene, UserChapter } from '../../auto/messages';
 import { Cfg, facade, fm } from '../../framework';
 import { Server } from '../../network';
 import { E_StageCtrl } from './E_Stage';
@@ -44,6 +44,14 @@ test("a stage uses the row for the player's server flag, also after the flag has
   StageCtrl.maxStage = 3;
   StageCtrl.stageChange(9);
   expect([StageCtrl.curStage, StageCtrl.getStageCfgWithDifficult()]).toEqual([5, null]);
+});
+
+test.each([
+  [7, 8],
+  [9, 9],
+])('after the login, who has won stage %i of 9 is at stage %i, whose levels team battles have', (MaxStage, stage) => {
+  fm.StageCtrl.takeSnapshot({ UserInfo: { MaxStage } } as SCMainScene, false);
+  expect(fm.StageCtrl.curStage).toBe(stage);
 });
 
 test('the record of a stage is requested once, even if the server has none', () => {

@@ -65,6 +65,11 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     return setting(E_GlobalConfigKey.MaxStage);
   }
 
+  /** The stage to win next. Once all are won, the last one. */
+  get nextStage(): number {
+    return Math.min(this.maxStage + 1, this.lastStage);
+  }
+
   /** The last stage that is shown to the player: the one after the next to win. */
   get furthest(): number {
     return Math.min(this.maxStage + 2, this.lastStage);
@@ -167,7 +172,8 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
 
   takeSnapshot({ UserInfo }: SCMainScene, isRenewed: boolean): void {
     if (!UserInfo) return;
-    if (!isRenewed) this.curStage = UserInfo.MaxStage + 1;
     this.maxStage = UserInfo.MaxStage;
+    // Also decides about the levels of team battles.
+    if (!isRenewed) this.curStage = this.nextStage;
   }
 }

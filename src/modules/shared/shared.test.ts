@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
-import { E_OpenId } from '../../../content/vocabulary';
+import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { SCMainScene, SCServerList, ServerInfo, UserData } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
@@ -39,7 +39,10 @@ Server.mock = (route, _body, done) => {
 beforeEach(() => {
   setup.showLog = false;
   facade.reset();
-  Cfg.loadJson({ Jump: [{ Id: E_JumpType.Smith, OpenId: E_OpenId.Smith } as { Id: number }] });
+  Cfg.loadJson({
+    Jump: [{ Id: E_JumpType.Smith, OpenId: E_OpenId.Smith } as { Id: number }],
+    GlobalConfig: [{ Id: E_GlobalConfigKey.MaxStage, IntValue: 9 } as { Id: number }],
+  });
   answers = {};
   seen.length = asked.length = 0;
   stored.clear();
