@@ -35,9 +35,9 @@ export const Event = table(
   {
     Id: int,
     Type: code(E_EventType),
-    /** By Type: kind 1 life, 2 experience, 3 energy (2); bonus in 1/10000 (4, 10); kind of choice (5); wheel counts (7); trial kind; [price kind, price] (9); speed (12); card ids (13); Prop row (14). */
+    /** By Type: kind 1 life, 2 experience, 3 energy (2); bonus in 1/10000 (4, 10); kind of choice (5); wheel counts (7); TryPlay row (8); [price kind, price] (9); speed (12); card ids (13); Prop row (14). */
     EventValue1: signed(ints),
-    /** By Type: amount in 1/10000 (2); attribute ids, empty = a learnt system, [-1] = one of the line-up (4); skill ids likewise (10); wheel weights (7); TryPlay row; [gain kind, gain] (9); attack speed (12). */
+    /** By Type: amount in 1/10000 (2); attribute ids, empty = a learnt system, [-1] = one of the line-up (4); skill ids likewise (10); wheel weights (7); trial kind (8); [gain kind, gain] (9); attack speed (12). */
     EventValue2: signed(ints),
     /** By Type: 'Story' = redrawn from the same core (3); kind of bonus, empty = 2 (10); number of gains (9). */
     EventValue3: ints,
@@ -69,10 +69,10 @@ export const Event = table(
     { Id: 501, Type: 'ThreeSkill', EventValue1: [2] },
     { Id: 601, Type: 'Sprint' },
     { Id: 701, Type: 'Wheel', EventValue1: [1, 2, 3], EventValue2: [55, 32, 13] },
-    { Id: 800, Type: 'Demo', EventValue1: [4], EventValue2: [1] },
-    { Id: 801, Type: 'Demo', EventValue1: [3], EventValue2: [2] },
+    { Id: 800, Type: 'Demo', EventValue1: [1], EventValue2: [4] },
+    { Id: 801, Type: 'Demo', EventValue1: [2], EventValue2: [3] },
     { Id: 802, Type: 'Demo', EventValue1: [3], EventValue2: [3] },
-    { Id: 803, Type: 'Demo', EventValue1: [1], EventValue2: [4] },
+    { Id: 803, Type: 'Demo', EventValue1: [4], EventValue2: [1] },
     { Id: 901, Type: 'Devil', EventValue1: [2, 2500], EventValue2: [1, 0], EventValue3: [1] },
     { Id: 902, Type: 'Devil', EventValue1: [1, 1500], EventValue2: [1, 0], EventValue3: [2] },
     { Id: 1001, Type: 'BulletAttr', EventValue1: [2500], EventValue3: [2] },
@@ -91,8 +91,12 @@ export const Event = table(
 
 // They replace a trial when 30001, 40001 or 50001 is the core with the most cards.
 fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');
-belongs(Event, 'EventValue1', { CoreSkill: [E_EventType.Skill, E_EventType.MoreSkill], Prop: [E_EventType.GameProp] });
-belongs(Event, 'EventValue2', { TryPlay: [E_EventType.Demo], CoreBullet: [E_EventType.BulletAttr] });
+belongs(Event, 'EventValue1', {
+  CoreSkill: [E_EventType.Skill, E_EventType.MoreSkill],
+  Prop: [E_EventType.GameProp],
+  TryPlay: [E_EventType.Demo],
+});
+belongs(Event, 'EventValue2', { CoreBullet: [E_EventType.BulletAttr] });
 must(Event, 'EventValue1', '1 life, 2 experience or 3 energy', ({ Type, EventValue1: [kind = 0] }) => {
   return Type !== E_EventType.PropItem || [1, 2, 3].includes(kind);
 });

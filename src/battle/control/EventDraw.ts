@@ -28,7 +28,7 @@ function goesWith(first: EventRow, { Id, Type, EventValue1 }: EventRow): boolean
 }
 
 /** True for a trial of the weapon or the hero that the player uses already. */
-function isInUse({ EventValue2: [id = 0] }: EventRow): boolean {
+function isInUse({ EventValue1: [id = 0] }: EventRow): boolean {
   const row = Cfg.get('TryPlay', id, true);
   return row !== undefined && (row.WeaponId === fm.umbrixCtrl.getWearUmbrixId() || row.HeroId === fm.heroCtrl.useHeroId);
 }

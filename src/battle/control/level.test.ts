@@ -34,7 +34,7 @@ const tables = {
     event(6, PropItem, 2),
     event(7, PropItem, 3),
     event(8, Demo),
-    event(802, Demo, 3, 1),
+    event(802, Demo, 1, 3),
     event(9, Sprint),
     event(10, Sprint),
     event(11, BulletAttr, 1, 70),

@@ -573,7 +573,7 @@ test.each([
   ['a hero', 1, 4, 500, 0.3, -40, 'idle'],
 ])('a door that lends %s shows its figure', async (_, kind, trial, id, size, y, action) => {
   const battle = await quietField();
-  battle.game.gates.createEvent([event(8, [kind], [trial])], 1);
+  battle.game.gates.createEvent([event(8, [trial], [kind])], 1);
   battle.run(0.5);
   const door = battle.manager.MapNodeArr.at(-1)?.getComponent(PropGroup)?.doors[0];
   const figure = door?.face?.getChild('spine')?.getComponent(CSpine);

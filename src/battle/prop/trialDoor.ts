@@ -42,7 +42,7 @@ const trials: Readonly<Record<number, (id: number) => Trial | undefined>> = {
 };
 
 /** A door that offers a hero, pet, weapon or core on trial. A trial hero can be taken after his attributes have been received. */
-export function trialDoor(door: GateDoor, { EventValue1: [kind = 0], EventValue2: [id = 0] }: EventRecord, group: PropGroup): boolean {
+export function trialDoor(door: GateDoor, { EventValue1: [id = 0], EventValue2: [kind = 0] }: EventRecord, group: PropGroup): boolean {
   const trial = trials[kind]?.(id);
   if (!trial) return false;
   door.open(group.propDoor, E_PropTag.DemoDoor, DoorSpName.RedDoor, '召唤', labelColor(4));
