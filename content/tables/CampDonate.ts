@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { must } from './rules';
+import { fixed, must } from './rules';
 
 /**
  * One row for each kind of donation.
@@ -11,6 +11,7 @@ import { must } from './rules';
 export const CampDonate = table(
   'CampDonate',
   {
+    /** 1 free, 2 for coins, 3 for diamonds. */
     Id: int,
     /** Price, pairs [item id, count]. */
     Cost: server(pairs('Item')),
@@ -19,7 +20,8 @@ export const CampDonate = table(
     /** Donations a day. */
     Max: server(int),
   },
-  [{ Id: 1, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 }],
+  [{ Id: 2, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 }],
 );
 
+fixed(CampDonate, [2], 'simulated members and videos donate like this');
 must(CampDonate, 'Cost', 'a price', ({ Cost }) => Cost.length);

@@ -53,6 +53,9 @@ export const leaderOf = (guild: Readonly<Guild>): number =>
 
 // ---- contribution and level ----
 
+/** The donation that everybody can make. */
+export const donation = (): Row<'CampDonate'> => row('CampDonate', 2);
+
 export const contribution = ({ Reward }: Row<'CampDonate'>): number =>
   Reward.reduce((sum, [id, n = 0]) => sum + (id === E_ItemId.CampContribute ? n : 0), 0);
 
@@ -60,7 +63,7 @@ export const contribution = ({ Reward }: Row<'CampDonate'>): number =>
 export function givenBy(member: Member, who: Readonly<Player> | undefined): { all: number; today: number } {
   const day = numberOf('day');
   if (!who?.sim) return { all: member.given, today: member.today.day === day ? member.today.n : 0 };
-  const once = contribution(row('CampDonate', 1));
+  const once = contribution(donation());
   const days = day - numberOf('day', member.joined);
   const today = days > 0 && wasHere(who.userId) ? once : 0;
   return { all: member.given + Math.max(0, days - 1) * once + today, today };

@@ -9,6 +9,7 @@ import {
   appoint,
   type Context,
   contribution,
+  donation,
   enter,
   exit,
   type Guild,
@@ -304,7 +305,7 @@ const flag = (id: number, count: E_GlobalConfigKey): number => int(id, 1, settin
 
 /** The log, with the donations that simulated members made yesterday and today. */
 function events(guild: Readonly<Guild>, x: Context): Happening[] {
-  const values = [contribution(row('CampDonate', 1))];
+  const values = [contribution(donation())];
   const donations = simulatedMembers(guild, x.people).flatMap(({ userId, name }) => {
     const since = numberOf('day', memberOf(guild, userId)?.joined);
     const times = [0, 1].filter((ago) => numberOf('day') - ago > since).map((ago) => visit(userId, ago).start);

@@ -8,6 +8,7 @@ import {
   contribution,
   count,
   counter,
+  donation,
   type Guild,
   grant,
   guildOf,
@@ -58,7 +59,7 @@ export const reds = {
 };
 
 export const videos = {
-  [Video.GuildDonate]: (p: Player, x: Context) => donate(p, x, row('CampDonate', 1), [], Reason.GuildDonateVideo),
+  [Video.GuildDonate]: (p: Player, x: Context) => donate(p, x, donation(), [], Reason.GuildDonateVideo),
 };
 
 export const routes = {

@@ -96,7 +96,7 @@ test.each<[effect: string, limit: keyof typeof limits, task: keyof typeof Task |
   ['takes', 'at least once', '', ['guild.update.name', { FindValue: '长'.repeat(NAME_LENGTH) }]],
   ['changes nothing', 'at least once', '', ['guild.update.notice', { FindValue: '长'.repeat(NOTICE_LENGTH) }]],
   ['takes', 'once', 'CampJoin', ['guild.create', anotherGuild], ['guild.quit']],
-  ['takes and gives', 'three times', 'Camp_Donate', ['guild.donate', { DonateId: 1 }]],
+  ['takes and gives', 'three times', 'Camp_Donate', ['guild.donate', { DonateId: 2 }]],
   ['takes and gives', 'once', '', ['guild.bargain.buy'], ['guild.bargain']],
   ['gives', 'once', 'Camp_Boss', ['guild.boss.sweep'], ['guild.boss.start'], ['guild.boss.end', { Damage: 5000 }]],
   ['gives', 'at least once', 'Camp_Boss', ['guild.boss.end', { Damage: 5000 }], ['guild.boss.start']],

@@ -128,7 +128,7 @@ test('a guild always has a leader, even if the old one deletes his account, and 
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
   await a.ask('guild.change.position', { HandelUserId: await idOf('full-2'), Position: Boss });
   expect((await a.ask('guild.info')).Position).toBe(Normal);
-  await c.ask('guild.donate', { DonateId: 1 });
+  await c.ask('guild.donate', { DonateId: 2 });
   await b.ask('login.delete.user');
   expect(await c.ask('guild.info')).toMatchObject({ Position: Boss, MemberCount: 2 });
   const { Joined, Promoted, Donated, Left } = Happened;
@@ -171,8 +171,8 @@ test('donations, the bargain and the guild shop work for members', async () => {
   // Its members have donated before.
   expect(before?.GuildLv).toBeGreaterThan(1);
   await a.ask('guild.apply', { GuildId: before?.GuildId ?? 0 });
-  for (let i = 0; i < 3; i++) await a.ask('guild.donate', { DonateId: 1 });
-  await expect(a.ask('guild.donate', { DonateId: 1 })).rejects.toThrow('TIMES_NOT_ENOUGH');
+  for (let i = 0; i < 3; i++) await a.ask('guild.donate', { DonateId: 2 });
+  await expect(a.ask('guild.donate', { DonateId: 2 })).rejects.toThrow('TIMES_NOT_ENOUGH');
   const info = await a.ask('guild.info');
   expect(info.Exp).toBe((before?.Exp ?? 0) + 90);
   expect(info.Members.find(({ UserName }) => UserName.startsWith('玩家'))).toMatchObject({ TodayDonate: 90, DonateUse: 90 });
@@ -239,7 +239,7 @@ test("simulated players apply to a player's guild, and lead other guilds", async
   const untilEvening = (22 - new Date().getHours()) * HOUR;
   for (let day = 1; day < 4; day++) {
     await server.command({ clock: day * 24 * HOUR + untilEvening });
-    await b.ask('guild.donate', { DonateId: 1 });
+    await b.ask('guild.donate', { DonateId: 2 });
   }
   await b.ask('guild.boss.page');
   expect((await b.ask('guild.info')).Position).toBe(JingYing);
