@@ -188,7 +188,7 @@ export const routes = {
       MapSkillIds: way.MapSkillIds,
       AreaList: areaList(areasOf(way.Id)).map((line) => ({
         ...line,
-        AreaMinorHpCF: Math.round((line.AreaMinorHpCF * stage.LifeCF) / WHOLE),
+        AreaMinorHpCF: Math.round(((line.AreaMinorHpCF || WHOLE) * stage.LifeCF) / WHOLE),
       })),
     };
   },
