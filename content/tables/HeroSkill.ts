@@ -128,7 +128,7 @@ export const HeroSkill = table(
     Desc: texts,
     /** Text of a star row with {0}. */
     DescTmp: text,
-    /** One value for {0} per star row. */
+    /** One value for {0} by star, from star 0. */
     Value: texts,
     /** SkillEntry rows by star, from star 0; sent as SkillList. */
     SkillEntry: server(refs('SkillEntry')),
@@ -136,15 +136,15 @@ export const HeroSkill = table(
     FoeSkill: ref('MonsterSkill'),
   },
   skills.map(({ hero, name, icon, seconds, text, grows, step, third, foe }) => {
-    const values = stars.slice(1).map((star) => `${step * star}%${third && star >= 3 ? `，${third}` : ''}`);
+    const gains = stars.slice(1).map((star) => `${grows}提高${step * star}%${third && star >= 3 ? `，${third}` : ''}`);
     return {
       Id: hero,
       Name: name,
       Icon: icon,
       CD: 1000 * seconds,
-      Desc: [text, ...values.map((value) => `${text}，${grows}提高${value}`)],
-      DescTmp: `${grows}提高{0}`,
-      Value: values,
+      Desc: [text, ...gains.map((gain) => `${text}，${gain}`)],
+      DescTmp: '{0}',
+      Value: [text, ...gains],
       SkillEntry: stars.map((star) => heroEntry(hero, star)),
       FoeSkill: foe,
     };

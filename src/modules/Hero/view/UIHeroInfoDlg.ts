@@ -87,11 +87,8 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
 
   #showStars({ HeroSkill }: HeroDetail): void {
     const skill = Cfg.get('HeroSkill', HeroSkill?.Id ?? this.heroId);
-    const rows = HeroSkill?.SkillEntry[0]?.SkillList.length ?? 0;
     this.listStarDesc = (skill?.Value ?? []).map((value) => Str.formatStr(skill?.DescTmp ?? '', value));
-    // The first line describes the skill without stars.
-    if (this.listStarDesc.length < rows) this.listStarDesc.unshift(skill?.Desc[0] ?? '');
-    this.list_star.numItems = rows;
+    this.list_star.numItems = HeroSkill?.SkillEntry[0]?.SkillList.length ?? 0;
   }
 
   #showGains(hero: HeroDetail): void {
