@@ -16,7 +16,7 @@ import { UmbrixCore } from './UmbrixCore';
  *
  * - ids of Equipment, Rune, Pet and HeroBase rows are ids of items too, so these must not overlap
  * - core item: Type 15, DlgType 4, Value1[0] = CoreBase row; weapon item: Type 11, Value1[0] = UmbrixCore row
- * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, whose first pair is given. Both: IsUse 1
+ * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, all of whose pairs are given. Both: IsUse 1
  * - the material bag shows Types 2, 4, 12 and 17
  * - a prize of the nature summon has Value1[0] = CoreBase row
  * - no usable item of Type 14 (ChestBox): the choice dialog cannot open it

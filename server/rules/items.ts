@@ -19,7 +19,7 @@ export const routes = {
   'item.fragment'(p, { ItemId, MergeCount }) {
     const fragment = row('Item', ItemId);
     if (fragment.DlgType !== mergeDialog) throw new Refusal('ITEM_ERROR');
-    const result = row('ItemOptional', fragment.OptionalId).Value.slice(0, 1);
+    const result = row('ItemOptional', fragment.OptionalId).Value;
     const n = int(MergeCount, 1, most);
     spend(p, [[ItemId, setting(E_GlobalConfigKey.HeroFragmentMerge) * n]], Reason.FragmentItem);
     grant(p, times(result, n), Reason.FragmentItem);
