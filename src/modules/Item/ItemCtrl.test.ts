@@ -75,4 +75,7 @@ test('purchased goods are not shown during a battle, but over its result or on t
   fm.userCtrl.hasMainScene = false;
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.ShopBuy });
   expect([shown.length, waiting.mock.calls.length]).toEqual([1, 1]);
+  // A new player has doubled the rewards of the first battle.
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 200)], ChangeReason: Reason.VideoDobleAward });
+  expect(shown.length).toBe(2);
 });

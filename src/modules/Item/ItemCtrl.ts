@@ -148,9 +148,10 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         break;
       default:
         if (!gains.length || shownElsewhere.has(reason)) return;
-        // After a new login the totals are repeated. The page cannot tell gains before it knows what the player had, and a battle's
-        // result shows its rewards itself.
-        if (!fm.userCtrl.hasMainScene || (!reason && isFighting())) return;
+        // After a new login the totals are repeated. The page cannot tell gains before it knows what the player had, except those that
+        // double the rewards just shown; and a battle's result shows its rewards itself.
+        if (!fm.userCtrl.hasMainScene && reason !== E_ItemChangeReason.VideoDobleAward) return;
+        if (!reason && isFighting()) return;
         // During a battle, rewards wait for the home page, so that they do not cover it. Over the result of a stage they are shown at once.
         if (isFighting() && !uiMgr.hasOpened('UI_LevelResultDlg')) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
         else show('UI_GetItemDlg2', { itemBases: gains });
