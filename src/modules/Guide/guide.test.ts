@@ -201,9 +201,11 @@ test('only the target of a step can be tapped', () => {
   // There is room for the hand below the target.
   expect(overlay.froceArrow.scaleY).toBe(1);
   expect(tap(btn_play)).toEqual(['play', 2]);
-  // This step has no tip.
-  expect(chat.isShown).toBe(false);
+  // What the tap opens may be about to cover the next target.
+  expect(overlay.ctrl_guide.selectedIndex).toBe(0);
   expect(tap(btn_play)).toEqual([2]);
+  // This step has no tip.
+  expect([overlay.ctrl_guide.selectedIndex, chat.isShown]).toEqual([1, false]);
   expect(tap(strip)).toEqual([3]);
   // The target itself starts another guide, which stays active.
   expect(tap(strip)).toEqual(['task', 4]);

@@ -89,7 +89,12 @@ export class UIGuide extends UI_Guide {
     if (!comp || !_cfg) return;
     log('引导点击:', _cfg.Id);
     if (_cfg.ClickType !== CLICK_TARGET && _cfg.ClickType !== ONLY_GO_ON) return;
-    if (_cfg.ClickType === CLICK_TARGET) comp.fireClick();
+    if (_cfg.ClickType === CLICK_TARGET) {
+      comp.fireClick();
+      // What the click opens, or the rewards that it brings, may be about to cover the next target.
+      this.#target = null;
+      this.#missingAt = frame.seconds;
+    }
     // The click may have started another guide or changed the scene.
     if (guideCtrl._cfg === _cfg) this.#end(_cfg);
     if (!this.isDisposed) this.checkGuide();
