@@ -95,6 +95,7 @@ function receive(route: string, message: object): void {
 
 /** Requests of the page from which a battle of this kind is started. */
 const pages: Partial<Record<T_GameMode, () => void>> = {
+  [T_GameMode.Snake]: () => fm.bossCtrl.CS_DragonFight_DragonFightInfo(),
   [T_GameMode.Team]: () => fm.TeamCtrl.CS_TeamBattle_RandomTeam(),
   [T_GameMode.Crusade]: () => fm.campCtrl.CS_Guild_BossPage(),
   [T_GameMode.Pvp]() {

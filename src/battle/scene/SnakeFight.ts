@@ -55,7 +55,7 @@ export class SnakeFight {
     this.pace = new SnakePace(dragon);
     this.SnakeNodeIndent = dragon.SnakeNodeIndent;
     this.Size = dragon.Size;
-    const points = Cfg.get('LoongHead', dragon.DragonHeadId)?.mapArr ?? [];
+    const points = Cfg.get('LoongHead', fm.bossCtrl.dragonId ?? 0)?.mapArr ?? [];
     this.path.setSnakePath(points);
     this.#put('prefab/mons/snakeCloud', points[0]);
     this.#mark = this.#put('prefab/mons/snakeMark', points.at(-1));

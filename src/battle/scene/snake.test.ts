@@ -28,11 +28,13 @@ async function fight(grow = true, groups = GROUPS): Promise<HeadlessBattle> {
   };
   const battle = await headlessBattle({
     mode: T_GameMode.Snake,
+    // The path is that of the dragon which the page shows.
+    answers: { 'dragon.fight.info': () => ({ DragonId: 2, NextStage: 1 }) },
     rows: {
       LoongHead: [
+        { ...head, SnakeNodeIndent: SPACE },
         {
-          ...head,
-          SnakeNodeIndent: SPACE,
+          Id: 2,
           mapArr: [
             [-400, 500],
             [400, 500],
