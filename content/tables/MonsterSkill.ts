@@ -1,5 +1,6 @@
 import { columnsOf, type SkillKind, SkillType, type SkillValues } from '../monsterSkills';
 import { code, decimal, int, ints, type RowOf, ref, signed, sound, table } from './columns';
+import { duels } from './Danmaku';
 import { belongs, find, fixed, must, rowsOf } from './rules';
 
 const columns = {
@@ -14,7 +15,7 @@ const columns = {
   HitSound: sound,
   /** 1/10000, size of the shot. */
   Size: int,
-  /** Effect row: hit effect, or look of a Fire shot of elites and bosses, or of Danmoku bullets; 0 = none, or that of the pattern. */
+  /** Effect row: hit effect, or look of a Fire shot of elites and bosses; 0 = none. */
   Spine: ref('Effect'),
   /** Ms of warning before a shot lands. */
   WarningTime: int,
@@ -52,21 +53,6 @@ const strips = (id: number, Spine: number): Row =>
   attack(id, 'Floor', -1, { WarningTime: 1250, Width: 13000, Spine }, { harm: 10000, columns: 5, shots: 3, interval: 450, waves: 3 });
 const kicks = (id: number, Spine: number): Row =>
   attack(id, 'Kick', -1, { WarningTime: 1200, Width: 20000, Spine }, { harm: 12000, columns: 3, shots: 2, interval: 500, waves: 2 });
-
-/** Bullets of opponents in the arena: id, `Danmaku` row, and `Effect` row of the look. */
-const duels = [
-  [1781, 1, 9151],
-  [1782, 5, 9151],
-  [1783, 2, 9152],
-  [1784, 4, 9153],
-  [1785, 1, 9154],
-  [1786, 1, 9155],
-  [1787, 5, 9156],
-  [1788, 4, 9156],
-  [1789, 2, 9157],
-  [1790, 6, 9158],
-  [1791, 5, 9159],
-] as const;
 
 /**
  * One row for each monster skill, defence, movement kind or death drop.
@@ -244,7 +230,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1764, 'Danmoku', -1, {}, { harm: 5000, pattern: 14 }),
   attack(1765, 'Danmoku', -1, {}, { harm: 5000, pattern: 15 }),
   // Opponents in the arena cast skills of bosses with other looks: bullets, then blizzard, darkness and gusts.
-  ...duels.map(([id, pattern, Spine]) => attack(id, 'Danmoku', -1, { Spine }, { harm: 7000, pattern })),
+  ...duels.map(([id]) => attack(id, 'Danmoku', -1, {}, { harm: 7000, pattern: id })),
   fall(952, 101),
   strips(452, 31004),
   kicks(1052, 9125),

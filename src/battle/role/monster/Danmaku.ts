@@ -77,7 +77,7 @@ function shootBullet(
   if (skill.circleCollider) skill.circleCollider.radius = (size / 2) * CORE;
   skill.gameMgr = manager;
   skill.init(record, HeroObj, monster);
-  changeEffect(Cfg.get('Effect', record.spine || Effect), skill.spine, skill.img as CLoader, 'animation');
+  changeEffect(Cfg.get('Effect', Effect), skill.spine, skill.img as CLoader, 'animation');
   skill.img?.node.setSize(size * HALO, size * HALO);
   // Above the hero's projectiles.
   layers.NodeHammer.addChild(node);
