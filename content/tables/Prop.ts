@@ -54,10 +54,7 @@ export const Prop = table(
 );
 
 fixed(Prop, [401, 402, 403, 901], 'the orbs of experience, and the speed door');
-belongs(Prop, 'CF1', {
-  Event: [E_PropType.AngleDoor, E_PropType.DevilDoor, E_PropType.BuffDoor2],
-  Prop: [E_PropType.PropDoor],
-});
+belongs(Prop, 'CF1', { Event: [E_PropType.AngleDoor, E_PropType.DevilDoor, E_PropType.PropDoor, E_PropType.BuffDoor2] });
 must(Prop, 'Icon', 'a picture, or EffectId, for all but doors', ({ Type, Icon, EffectId }) => {
   return Icon || EffectId || E_PropType[Type]?.includes('Door');
 });
