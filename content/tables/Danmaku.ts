@@ -24,7 +24,7 @@ const columns = {
   IsAiming: int,
   MoveMode: code(E_MonSkillMoveMode),
   /** First value: with MoveMode 1 the turn rate in degrees per second, with 5 the pull to the left in pixels per second². */
-  CF1: ints,
+  CF1: signed(ints),
   /** [strength, distance] of the homing, for MoveMode 1 and 5; empty = none. */
   BulletLockConfig: ints,
   /** First value: diameter. */
