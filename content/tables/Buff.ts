@@ -34,7 +34,7 @@ export const Buff = table(
     DmgInterval: int,
     /** Monster types whose tick is capped. */
     DmgLimitType: ints,
-    /** Cap, 1/10000. */
+    /** Cap for a share of the full hp: how much more than that share of the hero's attack, 1/10000. */
     DmgLimit: int,
     /** Marks per hit. */
     LayerNum: int,

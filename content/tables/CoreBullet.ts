@@ -52,9 +52,9 @@ const columns = {
   ReachesType: code(E_ReachesType),
   /** Ms; 0 = never fires by itself. */
   CD: int,
-  /** Pull on hit monsters. */
+  /** Pull on monsters that the shot touches. */
   PullPower: int,
-  /** Push on hit monsters. */
+  /** Each hit moves the monster towards the shot. An impact ends behind the monster, and so pushes it away. */
   RepelPower: int,
   /** Shown by the tuning panel; no battle rule reads it. */
   TargetNum: int,

@@ -9,7 +9,7 @@ const columns = {
   Type: code(SkillType),
   /** Ms between casts; -1 = once. */
   CD: signed(int),
-  /** [step in ms, largest multiplier] of the first wait; empty = none. */
+  /** [step in ms, largest multiplier] of the first wait; empty = none. For Move the least and most ms between two moves. */
   RandomCD: ints,
   /** Sound key when a shot hits the hero. */
   HitSound: sound,
@@ -17,7 +17,7 @@ const columns = {
   Size: int,
   /** Effect row: hit effect, or look of a Fire shot of elites and bosses; 0 = none. */
   Spine: ref('Effect'),
-  /** Ms of warning before a shot lands. */
+  /** Ms of warning before a shot lands. For Move the ms of each move. */
   WarningTime: int,
   /** Width of the warning, 1/10000 of a monster cell. */
   Width: int,

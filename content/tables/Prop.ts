@@ -10,7 +10,10 @@ export const Prop = table(
   {
     Id: int,
     Type: code(E_PropType),
-    /** Value by Type: 1/10000 of life or of the level bar, ms of sprint or frenzy, card or event id of a door. */
+    /**
+     * Value by Type: 1 large or 2 small spikes, 1/10000 of life or of the level bar, ms of sprint or frenzy, card or event id of a
+     * door, attack of an equipment door.
+     */
     CF1: int,
     /** Value by Type: door width (0 = default), spike damage, cool-down factor of the frenzy. */
     CF2: int,

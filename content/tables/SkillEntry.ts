@@ -35,7 +35,7 @@ export const SkillEntry = table(
     EffectValue2: signed(ints),
     /** By EffectType. */
     EffectValue3: signed(ints),
-    /** 1 = waits for its card; belongs last in a list. */
+    /** 1 = waits for the first big card of the skill's core. */
     IsQualityChange: int,
   },
   [

@@ -16,7 +16,7 @@ export const StageSkill = table(
     LockHero: ints,
     /** Ms between strikes. */
     CD: int,
-    /** Ms of warning; 400, 800, 1000, 1600, 1800, 2000 and 3000 blink, some other values never show. */
+    /** Ms of warning. */
     WarnTime: int,
     /** [low, high] as multiples of half the field width; empty = [-1, 1]. */
     XRand: signed(decimals),
