@@ -68,7 +68,7 @@ export class Hero extends Component {
   readonly sprint = new HeroSprint(this);
   readonly frenzy = new HeroFrenzy(this);
   readonly trial = new HeroTrial(this);
-  readonly ghosts = new GhostSlots(this);
+  readonly ghosts = new GhostSlots();
   readonly blades = new HeroBlades(this);
   readonly throws = new HeroThrows(this);
 

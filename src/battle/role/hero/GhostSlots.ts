@@ -1,6 +1,5 @@
 import type { Point } from '../../../engine';
 import { getRandCountByArr } from '../../manager/chance';
-import type { Hero } from '../Hero';
 
 interface Slot {
   idx: number;
@@ -20,8 +19,6 @@ const places = [
 /** Places around the hero where ghosts gather. */
 export class GhostSlots {
   readonly #slots: Slot[] = places.map(([x, y], i) => ({ idx: i + 1, pos: { x, y }, uuids: [] }));
-
-  constructor(protected readonly hero: Hero) {}
 
   /** Takes the first free place, or a random one if all are taken. */
   getSetGhostEndPos(uuid: string): Slot | undefined {
