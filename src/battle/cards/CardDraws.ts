@@ -22,7 +22,7 @@ export class CardDraws {
   /** Cards that doors show. */
   readonly #shown = new Set<number>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** `isAL`: ignores the levels of the cores. */
   randSkillByWeight(isAL = false, core?: number, count = 3, exceptCore?: number): Card[] {

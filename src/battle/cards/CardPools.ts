@@ -48,7 +48,7 @@ export class CardPools {
   readonly waitLearnSkill: Card[] = [];
   readonly #bigSkills: BigSkill[] = [];
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Sets the cores of the hero and their cards. */
   bring({ CoreList, WeaponTarget }: Pick<PlayerAttr, 'CoreList' | 'WeaponTarget'>): void {

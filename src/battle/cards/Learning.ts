@@ -6,7 +6,7 @@ const HIDDEN = 999;
 
 /** Applies learnt cards, and updates which other cards can be drawn. */
 export class Learning {
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Counts the card. Must be called before `learnSkill`. */
   recordMyStrengthen(card: number): void {

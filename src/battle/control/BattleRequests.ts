@@ -28,7 +28,7 @@ type Failed = (status: Status) => void;
 
 /** Server requests of battles. */
 export class BattleRequests {
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   CS_BattleLevelStart(body: CSLevelStart, callback: (answer: SCLevelData) => void, failed?: Failed): void {
     const done = (answer: SCLevelData): void => {

@@ -21,7 +21,7 @@ export class EndlessLevel {
   readonly #coming = new Set<number>();
   #hasStart = false;
 
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   /** Drops the data of the last run. */
   clear(): void {

@@ -39,7 +39,7 @@ const isPair = ({ OptionWeight, EventWeight }: EventPoolRow): boolean =>
 
 /** Draws which doors a gate offers. */
 export class EventDraw {
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   getEventData(eventPoolId: number): EventRecord[] {
     const pool = eventPoolId > 0 ? Cfg.get('EventPool', eventPoolId) : undefined;

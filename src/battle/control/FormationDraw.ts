@@ -24,7 +24,7 @@ const isSlime = (avatar: number): boolean => [1, 2].includes(fm.userCtrl.ServerF
 
 /** Chooses the monsters of a formation. Its texts name avatars ("101"), kinds ("G-2", "J-1") and props ("P-3"). */
 export class FormationDraw {
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   /** Monster ids; texts of props stay as they are. Places with the same text get the same monster. */
   getMonsterByAvatarId(line: number, texts: readonly string[]): (number | string | undefined)[] {

@@ -17,7 +17,7 @@ export class MonsterBook {
   /** The only enemy of a battle, if it is not from the table `Monster`: a special boss or another player's hero. */
   loneBoss: MonsterConfig | undefined;
 
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   /** Returns the same object at each call. */
   getMonsterById(id: number): MonsterConfig | undefined {

@@ -17,7 +17,7 @@ const pathOf = (effectId: number): string => Cfg.get('Effect', effectId, true)?.
 
 /** Ground, title and preloaded files of a battle. */
 export class Scenery {
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   /** Sets title, ground pictures and light. */
   checkBgNameArr(isFirst = false): void {

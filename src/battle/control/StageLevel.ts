@@ -42,7 +42,7 @@ export class StageLevel {
   #areas = new Map<number, Area>();
   #bosses: BossEntry[] = [];
 
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   get TalentLen(): number {
     return this.LevelLen;

@@ -19,7 +19,7 @@ export class StageResult {
   /** Lost stages in this login. */
   faildCnt = 0;
 
-  constructor(protected readonly ctrl: GameCtrl) {}
+  constructor(private readonly ctrl: GameCtrl) {}
 
   apply(answer: SCLevelResult, { Result, StageId = 0 }: Partial<CSLevelResult>): void {
     const stage = Cfg.get('Stage', StageId)?.Stage ?? 0;

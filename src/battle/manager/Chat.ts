@@ -6,7 +6,7 @@ import type { GameManager } from './GameManager';
 
 /** Story dialogs during a battle. */
 export class Chat {
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   /** Shows a `Chat` row and the later rows of its group, once, and not on a stage that the player has won already. */
   showChatDlg(id: number): void {

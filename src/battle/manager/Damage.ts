@@ -17,7 +17,7 @@ type Buffs = Target['buffs']['BuffData'];
 
 /** Calculates the damage of hits. */
 export class Damage {
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   /** Damage of any skill. With `target`, its bonuses against buffs on this monster count, too. */
   ofSkill(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number, target?: Target): number {

@@ -18,7 +18,7 @@ export class Doors {
   readonly #groups = new Set<PropGroup>();
   readonly #drops = new Set<PropDrop>();
 
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   // ---- places ----
 

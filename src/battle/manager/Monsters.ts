@@ -17,7 +17,7 @@ export class Monsters {
   SlimesArr: Slime[] = [];
   KillMonsCount = 0;
 
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   /** Pooled monsters may return in the frame in which they died, while they are still in the list. */
   add(monster: Slime): void {

@@ -6,7 +6,7 @@ import type { GameManager } from './GameManager';
 
 /** Places monsters in cells: formations, and monsters that others call. */
 export class Summons {
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   /** Places a formation on the line of `parent`. If a cell is taken, the nearest free one is used. */
   summonMons(parent: GameNode, slots: readonly number[], monsterIds: readonly number[]): void {

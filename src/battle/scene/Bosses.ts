@@ -45,7 +45,7 @@ export class Bosses {
   /** The parts of the boss in the current fight. */
   #fought: Parts | undefined;
 
-  constructor(protected readonly game: Game) {
+  constructor(private readonly game: Game) {
     this.bar = new BossBar(game);
     this.approach = new BossApproach(game);
   }

@@ -26,7 +26,7 @@ export class Crowd {
   #lastId = 0;
   #isRunning = false;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   initAgent(): void {
     this.#simulator.setAgentDefaults(SIGHT, 80, undefined, 0.1, RADIUS, 500, { x: 0, y: -100 });

@@ -17,7 +17,7 @@ export class Crusade {
   /** True once the time runs. */
   initAccuTime = false;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   initCrusadeTime(): void {
     this.isOn = true;

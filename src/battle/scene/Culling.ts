@@ -11,7 +11,7 @@ export class Culling {
   /** Monsters on the screen in this frame. */
   readonly monsters: Slime[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Called in every frame. */
   cull(): void {

@@ -30,7 +30,7 @@ export class Drops {
   /** Drops that move down to the hero, because the map does not. */
   readonly #drifting = new Set<PropDrop>();
 
-  constructor(protected readonly game: Game) {
+  constructor(private readonly game: Game) {
     this.landing = new Landing(game);
   }
 

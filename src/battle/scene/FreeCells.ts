@@ -11,7 +11,7 @@ export class FreeCells {
   readonly #shifted = new Set<number>();
   readonly #blocked = new Set<string>();
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Creates the free cells of an ordinary line. */
   createNullSlimes(line: number): void {

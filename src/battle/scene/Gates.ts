@@ -15,7 +15,7 @@ const HALF = 100;
 
 /** Creates gates on the way. */
 export class Gates {
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Creates the gates that the hero's equipment adds to the first line. */
   addDoors(): void {

@@ -11,7 +11,7 @@ const FIRST_CHARGE = 6;
 
 /** Guide texts in the hero's speech bubble. */
 export class GuideTexts {
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Called when the hero reaches a line. */
   showGameGuideText(line: number): void {

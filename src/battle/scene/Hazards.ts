@@ -19,7 +19,7 @@ export class Hazards {
   /** `time`: milliseconds since the last attack. */
   #strikes: { row: StageSkillRow; time: number }[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   initMapSkill(): void {
     this.#strikes = fm.GameCtrl.level.mapSkillIds.flatMap((id) => {

@@ -9,7 +9,7 @@ export class HeroPower {
   /** 0 to 100. */
   holdingPower = 0;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   get isFull(): boolean {
     return this.holdingPower >= FULL;

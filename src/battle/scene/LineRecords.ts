@@ -9,7 +9,7 @@ export class LineRecords {
   readonly #lines = new Map<number, LineRecord>();
   readonly #endless = new Map<number, EndlessLineRecord>();
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Fetches the lines from `first` to before `end`. */
   getAreaDatas(first: number, end: number): void {

@@ -8,7 +8,7 @@ import type { Game } from './Game';
 export class Lines {
   readonly #gates: { line: number; posY: number }[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** x of the leftmost column. */
   get firstX(): number {

@@ -26,7 +26,7 @@ export class MapBuilder {
   #line = 0;
   readonly #goOn = (): void => this.follow(this.#line);
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Called when the hero reaches this line. */
   follow(line: number): void {

@@ -19,7 +19,7 @@ export class NewMonsters {
   /** What opens when the introduction has closed. */
   readonly #afterwards: (() => void)[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   recordNewMonster(avatar: number, line: number): void {
     if (!this.#lines.has(avatar)) this.#lines.set(avatar, line);

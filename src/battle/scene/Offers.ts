@@ -29,7 +29,7 @@ export class Offers {
   /** Automatically learnt cards whose notices are open or waiting. */
   readonly #learnt: Card[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /**
    * `judge`: true for a new choice, false to open one that was waiting. `isAL`: ignores the levels of cores. `type`: 0

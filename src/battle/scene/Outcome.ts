@@ -20,7 +20,7 @@ export class Outcome {
   decided = false;
   #isOver = false;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Called when the hero reaches the gate. */
   judgeGameWin(): void {

@@ -10,7 +10,7 @@ export class Pause {
   #holders = 0;
   #isLeft = false;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   gamePause(): void {
     this.#hold(this.#holders + 1);

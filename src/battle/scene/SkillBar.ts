@@ -16,7 +16,7 @@ export class SkillBar {
   /** Slot of the next new core. */
   #next = 1;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   initMySkill(): void {
     for (let i = 0; i < GameConfig.instance.SkillLimitCount; i++) this.extraAddMySkill();

@@ -27,7 +27,7 @@ export class Spawner {
   #queue: Newcomer[] = [];
   #time = 0;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Queues a monster for a cell. */
   AddSlime(config: MonsterConfig, cell: Cell, line: number, extraY = 0, done?: (monster: Slime) => void): void {

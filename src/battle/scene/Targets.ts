@@ -10,7 +10,7 @@ const away = ({ node }: Slime, { x, y }: Point): number => (node.x - x) ** 2 + (
 export class Targets {
   readonly #list: Slime[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /**
    * `dis`: distance ahead of the hero; 0 means the whole screen. `isRand`: takes the monsters in turn. `index`: number

@@ -64,7 +64,7 @@ export class Waves {
   /** Depth of the next monster. New monsters are drawn below older ones. */
   #depth = 1000;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   initWavePetChallengeData(): void {
     this.isOn = true;

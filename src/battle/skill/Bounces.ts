@@ -17,7 +17,7 @@ export class Bounces {
   /** True while the skill flies to another monster, or stays visible as a link of its chain. */
   isUnderWay = false;
 
-  constructor(protected readonly skill: Skill) {}
+  constructor(private readonly skill: Skill) {}
 
   reset(): void {
     this.isUnderWay = false;

@@ -41,7 +41,7 @@ export class SkillContacts {
   /** True once the skill cannot hit any more and is about to end. */
   #isSpent = false;
 
-  constructor(protected readonly skill: Skill) {}
+  constructor(private readonly skill: Skill) {}
 
   reset(): void {
     const { Config, owner, hit, bounces } = this.skill;

@@ -55,7 +55,7 @@ export class SkillFlight {
   #mover: Mover | null = null;
   #facing = Number.NaN;
 
-  constructor(protected readonly skill: Skill) {}
+  constructor(private readonly skill: Skill) {}
 
   reset(): void {
     const { node } = this.skill;

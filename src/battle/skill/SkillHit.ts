@@ -20,7 +20,7 @@ export class SkillHit {
   #count = 0;
   readonly #pulls = new Map<string, number>();
 
-  constructor(protected readonly skill: Skill) {}
+  constructor(private readonly skill: Skill) {}
 
   reset(): void {
     this.#count = 0;

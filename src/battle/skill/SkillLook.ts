@@ -29,7 +29,7 @@ export class SkillLook {
   #timeScale = 1;
   readonly #ground: GroundEffect;
 
-  constructor(protected readonly skill: Skill) {
+  constructor(private readonly skill: Skill) {
     this.#ground = new GroundEffect(skill);
   }
 

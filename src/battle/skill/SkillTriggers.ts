@@ -14,7 +14,7 @@ const LOWER = 50;
 
 /** Fires other skills when the skill hits, rebounds or ends. */
 export class SkillTriggers {
-  constructor(protected readonly skill: Skill) {}
+  constructor(private readonly skill: Skill) {}
 
   hit(target: Target): void {
     const { contacts, node } = this.skill;

@@ -11,7 +11,7 @@ const GO = 0.2;
 
 /** Text that rises over a hero. */
 export class FlyText {
-  constructor(protected readonly hero: Pick<Hero, 'labSkill'>) {}
+  constructor(private readonly hero: Pick<Hero, 'labSkill'>) {}
 
   /** Shows `text`, or the name of the card. Replaces the text that is still rising. */
   flyLabSkill(cardId: number, text?: string): void {

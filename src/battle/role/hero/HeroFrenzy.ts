@@ -4,7 +4,7 @@ import type { Hero } from '../Hero';
 
 /** Frenzy: for some seconds the map scrolls faster and cooldowns are shorter. */
 export class HeroFrenzy {
-  constructor(protected readonly hero: Hero) {}
+  constructor(private readonly hero: Hero) {}
 
   /** Replaces a running frenzy. `speedAdd`: minimum scroll speed meanwhile. */
   startCrazy(seconds: number, cdCF: number, speedAdd: number): void {

@@ -5,7 +5,7 @@ import type { Hero } from '../Hero';
 
 /** Heroes, weapons and cores lent for the rest of a battle. */
 export class HeroTrial {
-  constructor(protected readonly hero: Hero) {}
+  constructor(private readonly hero: Hero) {}
 
   /** `type` is an `E_DemoType`; pets have no effect. */
   wearDemo(type: number, id: number): void {

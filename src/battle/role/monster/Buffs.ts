@@ -46,7 +46,7 @@ export class Buffs {
   /** Counts the hits of some skills. When the count is full, it fires a skill and starts again. */
   #mark = newMark();
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.BuffData.clear();

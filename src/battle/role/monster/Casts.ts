@@ -23,7 +23,7 @@ export class Casts {
   /** Seconds until the next search for wounded monsters. */
   treatmentPause = 0;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.skills.length = 0;

@@ -31,7 +31,7 @@ export class Defence {
   readonly #hitBy = new Set<number>();
   #called: { monster: Slime; uuid: string }[] = [];
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.shieldTime = this.#dodgeRate = 0;

@@ -7,7 +7,7 @@ import type { Slime } from './Slime';
 export class Dots {
   #dots: DotRecord[] = [];
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.#dots = [];

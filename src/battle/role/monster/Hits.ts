@@ -35,7 +35,7 @@ export class Hits {
   #rest = 0;
   #isWhite = false;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.#pause = 0;

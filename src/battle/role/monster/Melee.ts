@@ -19,7 +19,7 @@ export class Melee {
   /** Seconds since the last strike. */
   #time = 0;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.#time = 0;

@@ -38,7 +38,7 @@ export class MonsterStats {
   MaxHp = 0;
   #atkCF = 1;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.MonsStat = nothing();

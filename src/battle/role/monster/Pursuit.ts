@@ -29,7 +29,7 @@ export class Pursuit {
   /** Id in the crowd simulation; 0: not part of it. */
   #agent = 0;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     const { manager, uuid } = this.monster;

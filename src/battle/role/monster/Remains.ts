@@ -17,7 +17,7 @@ const splits: readonly number[] = [SkillType.Fission, SkillType.Fission2];
 
 /** What a monster leaves on the field when it dies. */
 export class Remains {
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   /** Splits the monster, or creates its drops. */
   dieToSkill(pos: Point): void {

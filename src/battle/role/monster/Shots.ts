@@ -40,7 +40,7 @@ const falling: readonly number[] = [SkillType.Ice, SkillType.VenomFall, SkillTyp
 
 /** Casts a skill: some shots, in one or more waves. */
 export class Shots {
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   /** `dieJudge`: a dead monster casts nothing. `pos`: where it died. */
   shootSkillType(record: MonsterSkillRecord, dieJudge = true, pos?: Point): void {

@@ -7,7 +7,7 @@ import type { SkillEngine } from './SkillEngine';
 
 /** Blades that circle around the hero. */
 export class Blades {
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Adds the blades of a skill around the hero, beside those that still turn. */
   addSurBlade3(record: SkillRecord, bladeCount = 0): void {

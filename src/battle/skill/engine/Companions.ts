@@ -12,7 +12,7 @@ export class Companions {
   #standIn: OtherPet | null = null;
   #homecoming: (() => void) | null = null;
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Adds the companion of a learnt core, if the core has one. */
   addOtherHero(core: number): void {

@@ -41,7 +41,7 @@ export class Cooldowns {
   /** Speeds up the map after a delay. Set while nothing is fired. */
   #hurry: (() => void) | null = null;
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** The skill fires as soon as a monster is in range. */
   makeReady(record: SkillRecord): void {

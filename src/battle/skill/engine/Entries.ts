@@ -35,7 +35,7 @@ export class Entries {
   readonly #forBuff = new Map<number, number[]>();
   readonly #children = new Map<number, SkillRecord>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   addSkillEntry(ids: readonly number[]): void {
     for (const id of ids) {

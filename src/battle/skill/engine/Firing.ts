@@ -42,7 +42,7 @@ export class Firing {
   readonly trails = new WeakMap<SkillRecord, GameNode>();
   readonly #queue: Projectile[] = [];
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** `Effect` row of the skill's projectiles. */
   lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {

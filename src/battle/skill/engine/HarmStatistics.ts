@@ -14,7 +14,7 @@ export class HarmStatistics {
   readonly #times = new Map<number, number>();
   readonly #learnt = new Map<number, number>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Ignores damage without a skill, and of skills that the hero does not have. */
   recordHarm(skillId: number | undefined, harm: number): void {

@@ -20,7 +20,7 @@ export class Placement {
   /** Height at which the current wave of sky thunder strikes. */
   skyThunderY = 0;
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   getParentNode(reachesType: number): GameNode {
     const { layers } = this.engine.manager.game;

@@ -22,7 +22,7 @@ export class SkillRecords {
   /** Records that only provide values and never fire. */
   readonly #fakes = new Map<number, SkillRecord>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   getMySkill(id: number): SkillRecord | undefined {
     return this.#byId.get(id);

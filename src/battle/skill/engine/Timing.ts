@@ -12,7 +12,7 @@ export class Timing {
   /** Triggers that fire as soon as the hero has the skill, by its id. */
   readonly #waiting = new Map<number, TimingTrigger>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   /** Fires the skills that `record` triggers at this moment, from this point on the canvas. `own`: in what their copies differ. */
   fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point, own?: (wanted: SkillRecord) => Partial<SkillRecord>): void {

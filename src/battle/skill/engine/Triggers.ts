@@ -39,7 +39,7 @@ export class Triggers {
   /** Number of casts by core. */
   readonly #uses = new Map<number, number>();
 
-  constructor(protected readonly engine: SkillEngine) {}
+  constructor(private readonly engine: SkillEngine) {}
 
   // ---- set up by entries ----
 

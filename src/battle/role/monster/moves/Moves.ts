@@ -32,7 +32,7 @@ export class Moves {
   isPatrolling = false;
   #isLeft = false;
 
-  constructor(protected readonly monster: Slime) {}
+  constructor(private readonly monster: Slime) {}
 
   reset(): void {
     this.isTeleporting = false;
