@@ -323,8 +323,10 @@ export function forestSpirit(): string {
         line: 5,
         inside: line('M0 -244v44M-26 -250v22M26 -250v22M-88 -160l22 8M88 -160l-22 8', '#C58F58', 5),
       }),
-      `<path d="M-72 -196L-18 -168Q-20 -136 -44 -138Q-72 -146 -72 -196Z" fill="#2A1440" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="M72 -196L18 -168Q20 -136 44 -138Q72 -146 72 -196Z" fill="#2A1440" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><ellipse cx="-44" cy="-160" rx="13" ry="13" fill="#FFE24A"/><ellipse cx="44" cy="-160" rx="13" ry="13" fill="#FFE24A"/><circle cx="-42" cy="-158" r="5.5" fill="${ink}"/><circle cx="42" cy="-158" r="5.5" fill="${ink}"/>`,
-      `<path d="M-40 -112Q0 -124 40 -112Q34 -80 0 -76Q-34 -80 -40 -112Z" fill="#2A1440" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="M-28 -114l7 14l8 -16M28 -114l-7 14l-8 -16M-10 -77l10 -14l10 14" fill="#fff"/>`,
+      mask('M-72 -196L-18 -168Q-20 -136 -44 -138Q-72 -146 -72 -196Z') +
+        mask('M72 -196L18 -168Q20 -136 44 -138Q72 -146 72 -196Z') +
+        bossEyes(44, -160, 13),
+      fangs,
       part(smooth('-14,-210 0,-222 14,-210 0,-186'), 'red', { flat: true, sy: -5 }),
       crown(0, -246, 46, 48),
       gloss(-64, -226, 18, 9, -12),
