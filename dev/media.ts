@@ -131,7 +131,7 @@ async function showLooks(): Promise<void> {
     cell(index++, id).addChild(sprite.node);
     const material = new Material(id);
     material.setProperty('percent', 0.7);
-    sprite.setMaterial(0, material);
+    sprite.setMaterial(material);
   }
   for (const method of ['horizontal', 'vertical', 'radial'] as const) {
     const sprite = picture('door_icon_event_sprint');

@@ -244,7 +244,7 @@ test('a figure turns grey or white with its material', async () => {
     const holder = new KitLoader();
     const figure = holder.node.addChild(new GameNode()).addComponent(Skeleton);
     figure.skeletonData = new SkeletonData(file, `page.png\nbody ${x} ${y} ${width} ${height} 0 0 1`, texture);
-    const wear = (id: string) => inkOf(holder, () => figure.setMaterial(0, new Material(id)));
+    const wear = (id: string) => inkOf(holder, () => figure.setMaterial(new Material(id)));
     return [await inkOf(holder), await wear('gray'), await wear('white')];
   });
   expect(looks.map(({ colors }) => colors[0])).toEqual(['5c3', 'aaa', 'efe']);
@@ -288,8 +288,8 @@ test('the picture of a node in a battle follows changes of colour, size and cont
       await lookAfter(),
       await lookAfter(paint(0xff0000), paint(0x00ff00)),
       await lookAfter(paint(0xffffff), () => node.setSize(40, 40)),
-      await lookAfter(() => sprite.setMaterial(0, new Material('gray'))),
-      await lookAfter(() => sprite.setMaterial(0, null), exchange),
+      await lookAfter(() => sprite.setMaterial(new Material('gray'))),
+      await lookAfter(() => sprite.setMaterial(null), exchange),
       (await lookAfter(hide))[0] ?? 'nothing',
     ];
   });

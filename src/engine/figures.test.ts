@@ -190,10 +190,10 @@ test('a figure that is used again begins like a new one, and can be slowed, colo
   expect([pictures(figure.node), figure.animation]).toEqual([rest, '']);
 
   const red = new Material('fix_red');
-  figure.setMaterial(0, red);
+  figure.setMaterial(red);
   red.setProperty('percent', 1);
   expect(figure.node.children[0]?.tint).toBe(0xff0000);
-  figure.setMaterial(0, null);
+  figure.setMaterial(null);
   expect(figure.node.children[0]?.tint).toBe(0xffffff);
   const { node } = figure;
   node.color = 0x00ff00;
@@ -279,9 +279,9 @@ test('a picture reddens with its material, and has its own colour without it', (
     change();
     return ((sprite.node.skin?.color ?? 0) & 0xffffff).toString(16).padStart(6, '0');
   };
-  expect(colorAfter(() => sprite.setMaterial(0, red))).toBe('ffffff');
+  expect(colorAfter(() => sprite.setMaterial(red))).toBe('ffffff');
   expect(colorAfter(() => red.setProperty('percent', 1))).toBe('0000ff');
-  expect(colorAfter(() => sprite.setMaterial(0, null))).toBe('ffffff');
+  expect(colorAfter(() => sprite.setMaterial(null))).toBe('ffffff');
 });
 
 test('the visible nodes of a row stand side by side', () => {

@@ -496,7 +496,7 @@ test('doors of a row that was closed are as new when they are used again', async
   };
   const look = ({ node, imgNode, imgBg, walls }: PropDrop): unknown[] => [
     [node, imgNode, imgBg?.node, ...walls.map((wall) => wall.node)].map((part) => part?.opacity),
-    imgNode?.getComponent(CLoader)?.getMaterial(0)?.id,
+    imgNode?.getComponent(CLoader)?.getMaterial()?.id,
     walls.map((wall) => manager.PropWallArr.includes(wall.node)),
   ];
   const doors = put();

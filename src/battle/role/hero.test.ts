@@ -377,7 +377,7 @@ test('a hit turns the hero red for a moment, and shakes the field and the phone'
   const colors = new Set<unknown>();
   const heights = new Set<number>();
   const look = (): boolean => {
-    colors.add(wear.mock.lastCall?.[1]?.tint(0xffffff));
+    colors.add(wear.mock.lastCall?.[0]?.tint(0xffffff));
     heights.add(battle.game.layers.MainCamera.y);
     return false;
   };

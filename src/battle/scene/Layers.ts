@@ -152,7 +152,7 @@ export class Layers {
   }
 
   setImgGray(node: GameNode, on: boolean): void {
-    node.getComponent(Sprite)?.setMaterial(0, on ? new Material('gray') : null);
+    node.getComponent(Sprite)?.setMaterial(on ? new Material('gray') : null);
   }
 
   #get(name: string): GameNode {

@@ -73,12 +73,11 @@ export class Sprite extends Component {
     if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range);
   }
 
-  /** There is only slot 0. */
-  getMaterial(_slot = 0): Material | null {
+  getMaterial(): Material | null {
     return this.#material;
   }
 
-  setMaterial(_slot: number, material: Material | null): void {
+  setMaterial(material: Material | null): void {
     if (this.#material) {
       this.#material.onChange = undefined;
       this.#material.view = null;
@@ -105,7 +104,7 @@ export class Sprite extends Component {
 
   override onDestroy(): void {
     this.#frame = null;
-    this.setMaterial(0, null);
+    this.setMaterial(null);
   }
 
   #refresh(): void {

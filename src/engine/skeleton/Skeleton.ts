@@ -123,7 +123,7 @@ export class Skeleton extends Component {
     this.#pose();
   }
 
-  setMaterial(_slot: number, material: Material | null): void {
+  setMaterial(material: Material | null): void {
     if (this.#material) this.#material.onChange = undefined;
     this.#material = material;
     if (material) material.onChange = () => this.#colour();
@@ -146,7 +146,7 @@ export class Skeleton extends Component {
   }
 
   override onDestroy(): void {
-    this.setMaterial(0, null);
+    this.setMaterial(null);
     this.#view?.destroy({ children: true });
     this.#view = null;
   }

@@ -33,6 +33,6 @@ export class Material {
     if (!material) return;
     for (const [name, value] of Object.entries<number>(JSON.parse(row.params)))
       material.setProperty(name, name === 'textrue' && texture ? texture : value);
-    sprite.setMaterial(0, material);
+    sprite.setMaterial(material);
   }
 }

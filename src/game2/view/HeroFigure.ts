@@ -56,7 +56,7 @@ export class HeroFigure extends RoleFigure {
 
   /** The dead hero stays on the field, dizzy. */
   protected override fall(): void {
-    this.#spine.setMaterial(0, null);
+    this.#spine.setMaterial(null);
     this.#spine.animation = 'dizzy';
   }
 }

@@ -8,10 +8,10 @@ const REST = 0.25;
 /** Shows the skeleton in another colour for a moment, after a hit. */
 export function flash(spine: CSpine, look: Material): void {
   if (isTweening(spine)) return;
-  spine.setMaterial(0, look);
+  spine.setMaterial(look);
   tween(spine)
     .delay(SECONDS)
-    .call(() => spine.setMaterial(0, null))
+    .call(() => spine.setMaterial(null))
     .delay(REST)
     .start();
 }

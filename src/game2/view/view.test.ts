@@ -100,7 +100,7 @@ test('the hero and big monsters change their colour for a moment when they are h
     const colour = vi.spyOn(field.roles.get(role._uid)?.body.getComponent(CSpine) as CSpine, 'setMaterial');
     role.getDamage(7);
     frames(20);
-    expect(colour.mock.calls.map(([, material]) => material !== null)).toEqual([true, false]);
+    expect(colour.mock.calls.map(([material]) => material !== null)).toEqual([true, false]);
   }
   const lost = field.hpNumberLayer.childNodes.filter((node) => node.getComponent(Label)?.text === '7');
   expect(lost.map(({ color }) => color)).toEqual([0xff6a5a, 0xffffff]);

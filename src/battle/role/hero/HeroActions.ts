@@ -34,7 +34,7 @@ export class HeroActions {
     const { hero } = this;
     this.#skin = heroId;
     hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / MILLIS;
-    hero.heroSp.setMaterial(0, this.#red);
+    hero.heroSp.setMaterial(this.#red);
     const spine = Cfg.get('HeroBase', heroId)?.Spine ?? '';
     hero.heroSp.loadSpine(spine, () => {
       this.#action = '';

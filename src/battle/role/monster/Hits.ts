@@ -103,8 +103,8 @@ export class Hits {
     if (on === this.#isWhite) return;
     this.#isWhite = on;
     const material = on ? WHITE_LOOK : null;
-    this.monster.cLoader.setMaterial(0, material);
-    this.monster.skeleton?.setMaterial(0, material);
+    this.monster.cLoader.setMaterial(material);
+    this.monster.skeleton?.setMaterial(material);
   }
 
   /** Scales the body. The feet stay where they are, except during a leap. */

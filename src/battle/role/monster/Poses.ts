@@ -98,7 +98,7 @@ export class Poses {
     const color = hits.isWhite ? WHITE : isRed ? RED : crowdTint(game.culling.monsters.length);
     if (cLoader.node.color !== color) cLoader.node.color = color;
     // The flash has its own material, and removes it.
-    if (isRed !== this.#isRed && !hits.isWhite) cLoader.setMaterial(0, isRed ? PLAIN_LOOK : null);
+    if (isRed !== this.#isRed && !hits.isWhite) cLoader.setMaterial(isRed ? PLAIN_LOOK : null);
     this.#isRed = isRed;
   }
 

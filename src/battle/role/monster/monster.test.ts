@@ -601,14 +601,14 @@ test.each([
   const flat: boolean[] = [];
   for (let hits = 0; hits < 20; hits++) {
     monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
-    seen.push(!!look.mock.lastCall?.[1]);
+    seen.push(!!look.mock.lastCall?.[0]);
     flat.push((monster.NodeScale?.scaleY ?? 1) < 1);
     battle.run(0.1);
   }
   const share = (list: boolean[]): number => list.filter((is) => is).length / list.length;
   expect([seen[0], flat[0], share(seen) < 0.6, share(flat) < 0.6]).toEqual([true, true, true, true]);
   battle.run(0.5);
-  expect([look.mock.lastCall?.[1], monster.NodeScale?.scaleY]).toEqual([null, 1]);
+  expect([look.mock.lastCall?.[0], monster.NodeScale?.scaleY]).toEqual([null, 1]);
 });
 
 test('the effect of a hit is shown on the monster', () => {
