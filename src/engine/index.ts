@@ -13,6 +13,7 @@ export * from './contact/QuadTreeCircle';
 export * from './contact/Quadtree';
 export * from './contact/showColliders';
 export * from './core/Component';
+export * from './core/clamp';
 export * from './core/clock';
 export * from './core/Emitter';
 export * from './core/easing';

@@ -1,3 +1,4 @@
+import { clamp } from '../engine';
 import { KitButton } from './KitButton';
 import { KitComponent } from './KitComponent';
 import { KitList } from './KitList';
@@ -21,7 +22,7 @@ export class KitCombo extends KitButton {
 
   set items(items: readonly string[]) {
     this.#items = items;
-    this.selectedIndex = items.length ? Math.min(Math.max(this.#index, 0), items.length - 1) : -1;
+    this.selectedIndex = items.length ? clamp(this.#index, 0, items.length - 1) : -1;
   }
 
   get selectedIndex(): number {

@@ -1,4 +1,4 @@
-import { GameNode } from '../engine';
+import { clamp, GameNode } from '../engine';
 import { Graphics } from '../engine/core/pixi';
 import type { Controller } from './Controller';
 import type { PropertyName, Scroll } from './format';
@@ -41,7 +41,7 @@ export class KitComponent extends KitObject {
     const { children } = this;
     const old = child.parent;
     if (old) old.children.splice(old.children.indexOf(child), 1);
-    const place = Math.min(Math.max(index, 0), children.length);
+    const place = clamp(index, 0, children.length);
     const above = children[place];
     children.splice(place, 0, child);
     child.parent = this;

@@ -1,3 +1,4 @@
+import { clamp } from '../engine';
 import { KitComponent } from './KitComponent';
 import { KitImage } from './KitImage';
 import { KitLoader } from './KitLoader';
@@ -42,7 +43,7 @@ export class KitProgress extends KitComponent {
   /** Share of the way from `min` to `max`, 0 to 1. */
   get share(): number {
     const length = this.#max - this.#min;
-    return length > 0 ? Math.min(1, Math.max(0, (this.#value - this.#min) / length || 0)) : 0;
+    return length > 0 ? clamp((this.#value - this.#min) / length || 0, 0, 1) : 0;
   }
 
   protected refresh(): void {

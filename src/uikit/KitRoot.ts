@@ -1,4 +1,4 @@
-import { app, Button, type FingerEvent, GameNode, hitTest, input, type Point, screen, world } from '../engine';
+import { app, Button, clamp, type FingerEvent, GameNode, hitTest, input, type Point, screen, world } from '../engine';
 import { KitButton } from './KitButton';
 import { KitComponent } from './KitComponent';
 import { endWriting } from './KitInput';
@@ -47,7 +47,7 @@ function touchOn(object: KitObject, finger: Point): Point | null {
   const { width, height } = object;
   if (x < -REACH || y < -REACH || x > width + REACH || y > height + REACH) return null;
   // Not on the very edge, where the next hit test might miss the object.
-  return object.localToGlobal(Math.min(Math.max(x, 1), width - 1), Math.min(Math.max(y, 1), height - 1));
+  return object.localToGlobal(clamp(x, 1, width - 1), clamp(y, 1, height - 1));
 }
 
 function turnWheel(at: Point, x: number, y: number): void {

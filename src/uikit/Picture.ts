@@ -1,4 +1,4 @@
-import { type FillMethod, FillView, type GameNode, grayTexture, type Material, stopTweens, tween } from '../engine';
+import { clamp, type FillMethod, FillView, type GameNode, grayTexture, type Material, stopTweens, tween } from '../engine';
 import { type Container, Rectangle, Sprite, Texture, TilingSprite } from '../engine/core/pixi';
 import { SliceView } from './SliceView';
 
@@ -207,7 +207,7 @@ export class Picture {
     if (!method) return;
     if (view instanceof FillView) view.setFill(method, this.#fill);
     else if (view instanceof SliceView) {
-      const part = Math.min(1, Math.max(0, this.#fill || 0));
+      const part = clamp(this.#fill || 0, 0, 1);
       view.setPart(method === 'horizontal' ? part : 1, method === 'vertical' ? part : 1);
     }
   }

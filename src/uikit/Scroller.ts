@@ -1,4 +1,4 @@
-import { type GameNode, phases } from '../engine';
+import { clamp, type GameNode, phases } from '../engine';
 import type { Scroll } from './format';
 import type { KitComponent } from './KitComponent';
 import { Listeners } from './Listeners';
@@ -35,7 +35,7 @@ class Track {
   }
 
   clamp(place: number): number {
-    return Math.min(Math.max(place, 0), this.end);
+    return clamp(place, 0, this.end);
   }
 
   /** Returns whether the content still moves. */

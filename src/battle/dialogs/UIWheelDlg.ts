@@ -1,11 +1,11 @@
 import { E_RewardVideoReason } from '../../../content/enums';
 import { UI_WheelDlg } from '../../auto/GameDlgs/UI_WheelDlg';
+import { clamp } from '../../engine';
 import { bindUI, fm, LayerType, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import type { Card } from '../contracts';
 import { getRandCountByArr, getRandNum, weightedRandom } from '../manager/chance';
-import { clamp } from '../manager/clamp';
 import type { GameManager } from '../manager/GameManager';
 import { tellCards } from '../role/hero/rewards';
 import { openDialog } from './openDialog';

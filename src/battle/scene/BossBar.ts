@@ -1,6 +1,5 @@
-import { Sprite, stopTweens, tween } from '../../engine';
+import { clamp, Sprite, stopTweens, tween } from '../../engine';
 import { GameData } from '../data/GameData';
-import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 const TRAIL = 0.2;

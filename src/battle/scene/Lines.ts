@@ -1,7 +1,6 @@
-import { type Point, Vec2 } from '../../engine';
+import { clamp, type Point, Vec2 } from '../../engine';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 /** Positions of the lines and their cells. A gate raises its line and all that follow. */

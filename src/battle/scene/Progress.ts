@@ -1,9 +1,8 @@
 import { Global } from '../../boot/Global';
-import { GameNode, instantiate, type Point, Sprite } from '../../engine';
+import { clamp, GameNode, instantiate, type Point, Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute } from '../data/names';
-import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 import { NextRank } from './NextRank';
 

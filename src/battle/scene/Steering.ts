@@ -1,8 +1,7 @@
-import { type FingerEvent, wallTime } from '../../engine';
+import { clamp, type FingerEvent, wallTime } from '../../engine';
 import { Toucher } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
-import { clamp } from '../manager/clamp';
 import type { Game } from './Game';
 
 /** Maximum step of the hero for one movement of the finger. */

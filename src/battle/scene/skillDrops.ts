@@ -1,7 +1,6 @@
-import type { Point } from '../../engine';
+import { clamp, type Point } from '../../engine';
 import { E_PropType, E_SkillDropType } from '../data/enums';
 import { PropPoolName } from '../data/names';
-import { clamp } from '../manager/clamp';
 import { type DropOrder, dropKinds } from '../prop/dropKinds';
 import type { Game } from './Game';
 

@@ -1,3 +1,4 @@
+import { clamp } from '../core/clamp';
 import { Mesh, MeshGeometry, Texture } from '../core/pixi';
 
 export type FillMethod = 'horizontal' | 'vertical' | 'radial';
@@ -27,7 +28,7 @@ export class FillView extends Mesh {
 
   /** `amount` runs from 0 to 1; the picture fills from the left, from the bottom or clockwise. */
   setFill(method: FillMethod, amount: number): void {
-    const filled = Math.min(1, Math.max(0, amount || 0));
+    const filled = clamp(amount || 0, 0, 1);
     if (method === this.#method && filled === this.#amount) return;
     this.#method = method;
     this.#amount = filled;

@@ -1,3 +1,4 @@
+import { clamp } from '../core/clamp';
 import { phases } from '../core/Loop';
 import { type Container, type Texture, TilingSprite } from '../core/pixi';
 import { grayTexture, whiteTexture } from './repainted';
@@ -59,7 +60,7 @@ export class Material {
 
   /** The colour of something with the tint `color`, as this material shows it. */
   tint(color: number): number {
-    const percent = this.id === 'fix_red' ? Math.min(1, Math.max(0, Number(this.getProperty('percent')))) : 0;
+    const percent = this.id === 'fix_red' ? clamp(Number(this.getProperty('percent')), 0, 1) : 0;
     if (percent === 0) return color;
     const green = Math.round(((color >> 8) & 255) * (1 - percent));
     const blue = Math.round((color & 255) * (1 - percent));

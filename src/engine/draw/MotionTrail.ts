@@ -1,4 +1,5 @@
 import { Component } from '../core/Component';
+import { clamp } from '../core/clamp';
 import type { GameNode } from '../core/GameNode';
 import { phases } from '../core/Loop';
 import { Mesh, MeshGeometry, Texture } from '../core/pixi';
@@ -95,7 +96,7 @@ export class MotionTrail extends Component {
       this.#fresh = false;
     }
     // A long frame adds several places, so that the ribbon is as long at any frame rate.
-    const added = Math.min(Math.max(1, Math.round(RATE * dt)), this.#length - 1);
+    const added = clamp(Math.round(RATE * dt), 1, this.#length - 1);
     const [dx, dy, sin, cos] = [(points[0] as number) - x, (points[1] as number) - y, points[2] as number, points[3] as number];
     const distance = Math.hypot(dx, dy);
     points.copyWithin(4 * added, 0, points.length - 4 * added);

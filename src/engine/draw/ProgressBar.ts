@@ -1,4 +1,5 @@
 import { Component } from '../core/Component';
+import { clamp } from '../core/clamp';
 import type { Sprite } from './Sprite';
 
 /** Shows a progress by filling a sprite. */
@@ -23,7 +24,7 @@ export class ProgressBar extends Component {
   }
 
   set progress(progress: number) {
-    this.#progress = Math.min(1, Math.max(0, progress || 0));
+    this.#progress = clamp(progress || 0, 0, 1);
     if (this.#bar) this.#bar.fillRange = this.#progress;
   }
 }

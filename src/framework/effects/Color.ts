@@ -1,4 +1,6 @@
-const share = (hue: number): number => Math.min(1, Math.max(0, Math.abs((hue % 1) - 0.5) * 6 - 1));
+import { clamp } from '../../engine';
+
+const share = (hue: number): number => clamp(Math.abs((hue % 1) - 0.5) * 6 - 1, 0, 1);
 
 export const Color = {
   /** Channels from 0 to 255; hue in degrees, saturation and value from 0 to 1. */

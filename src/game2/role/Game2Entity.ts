@@ -1,4 +1,4 @@
-import { QuadTreeCircle } from '../../engine';
+import { clamp, QuadTreeCircle } from '../../engine';
 import { Cfg } from '../../framework';
 import type { FrameCmd } from '../control/FrameCmd';
 import { E_Game2EntityType, FIELD_WIDTH, LOGIC_FRAME } from '../control/Game2Const';
@@ -85,7 +85,7 @@ export class Game2Entity extends QuadTreeCircle {
     // Nearly vertical moves do not turn the role, because the finger trembles and other monsters push.
     if (Math.abs(x) > length / 5) this.unitFoward = Math.sign(x);
     const way = (this.speed * LOGIC_FRAME) / length;
-    this.x = Math.min(FIELD_WIDTH, Math.max(0, this.x + x * way));
+    this.x = clamp(this.x + x * way, 0, FIELD_WIDTH);
     this.y += y * way;
     this.logicX.set(this.x);
     this.logicY.set(this.y);

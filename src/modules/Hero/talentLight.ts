@@ -1,4 +1,4 @@
-import { tween } from '../../engine';
+import { clamp, tween } from '../../engine';
 import { fm } from '../../framework';
 import type { KitList, KitObject } from '../../uikit';
 
@@ -16,7 +16,7 @@ interface Tree {
 export function moveLight({ list_skill, up_line, show_height }: Tree, row: number, rowHeight: number, isAnim: boolean): void {
   const bottom = list_skill.y + list_skill.height;
   const middle = list_skill.y + rowHeight * row - (list_skill.scroller?.y ?? 0) + rowHeight / 2;
-  const y = fm.heroCtrl.talentLv ? Math.min(bottom, Math.max(list_skill.y, middle)) : bottom;
+  const y = fm.heroCtrl.talentLv ? clamp(middle, list_skill.y, bottom) : bottom;
   const move = (object: KitObject, place: { y: number; height?: number }): void => {
     if (isAnim) tween(object).to(0.25, place, 'backOut').start();
     else Object.assign(object, place);

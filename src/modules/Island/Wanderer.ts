@@ -1,4 +1,4 @@
-import { random } from '../../engine';
+import { clamp, random } from '../../engine';
 import { fm } from '../../framework';
 import type { KitComponent } from '../../uikit';
 import type { UIHeroSpineComp } from '../Common/view/UIHeroSpineComp';
@@ -121,8 +121,8 @@ export class Wanderer {
   #walk(dx: number, dy: number): void {
     const { x, y, lx, ly } = this;
     const [stepX, stepY] = this.#crowd.around(this, dx, dy);
-    const toX = Math.min(Math.max(x + stepX, 0), lx);
-    const toY = Math.min(Math.max(y + stepY, 0), ly);
+    const toX = clamp(x + stepX, 0, lx);
+    const toY = clamp(y + stepY, 0, ly);
     if (toX !== x) this.figure.spine.scaleX = toX > x ? 1 : -1;
     this.#moveTo(toX, toY);
   }

@@ -1,7 +1,7 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { SCChapterChoose, SCCheckReward, SCEndlessInfo, SCMainScene, UserChapter } from '../../auto/messages';
 import type { StageRow } from '../../auto/tables';
-import { random } from '../../engine';
+import { clamp, random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { T_GameMode } from '../shared/E_Game';
@@ -93,7 +93,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
 
   /** Moves `curStage` by `dir`, within the stages that the player may see. */
   stageChange(dir: number): void {
-    this.curStage = Math.min(Math.max(this.curStage + dir, 1), this.maxStage + 2);
+    this.curStage = clamp(this.curStage + dir, 1, this.maxStage + 2);
   }
 
   /** The loaded record of a stage. A missing one is requested; the event `StageInfo` follows. */

@@ -1,4 +1,4 @@
-import { type Point, RADIANS, Vec2 } from '../../engine';
+import { clamp, type Point, RADIANS, Vec2 } from '../../engine';
 import { Str } from '../../framework';
 
 const UNITS: readonly (readonly [size: number, letter: string])[] = [
@@ -11,7 +11,7 @@ const mix = (a: Point, b: Point, ratio: number): Vec2 => new Vec2(a.x + (b.x - a
 
 /** Points and curves for flying objects, number formats, and bars with uneven marks. */
 export const MathUtil = {
-  clamp01: (value: number): number => Math.min(1, Math.max(0, value)),
+  clamp01: (value: number): number => clamp(value, 0, 1),
 
   /** The point at this distance from another one. `angle`: direction in degrees; 0 is along the x axis. */
   getOtherPos: ({ x, y }: Point, angle: number, length: number): Vec2 =>

@@ -1,4 +1,5 @@
 import { Global } from '../../boot/Global';
+import { clamp } from '../../engine';
 import { Cfg, Str, type TableName } from '../../framework';
 
 /** Versions of the remote files, as a tree of folders. */
@@ -109,8 +110,7 @@ export const RemoteUtil = {
   getEffectImg: png('/img/bullet/'),
   getMonsterIcon: png('/img/monsters/library/'),
   getSnakeBodyImg: png('/img/snakeBody/'),
-  getQualityBG: (quality: number): string =>
-    getUrl(`/img/hero/bg/ui_heroList_bg_lv${Math.min(6, Math.max(3, quality))}`, E_FileExtName.PNG),
+  getQualityBG: (quality: number): string => getUrl(`/img/hero/bg/ui_heroList_bg_lv${clamp(quality, 3, 6)}`, E_FileExtName.PNG),
 
   getCoreBaseIcon: icon('/img/skill/icon/', 'CoreBase', 'Icon'),
   getCorePetIcon: icon('/img/pet/icon/', 'CoreBase', 'Avatar'),

@@ -1,11 +1,10 @@
 import { WHOLE } from '../../../../content/units';
-import { instantiate } from '../../../engine';
+import { clamp, instantiate } from '../../../engine';
 import { fm, log } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { Target } from '../../contracts';
 import { E_EffectId, E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { clamp } from '../../manager/clamp';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 

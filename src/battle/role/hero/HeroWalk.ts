@@ -1,7 +1,6 @@
-import { BoxCollider, type GameNode, Vec2 } from '../../../engine';
+import { BoxCollider, clamp, type GameNode, Vec2 } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
-import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import type { Hero } from '../Hero';
 import { AutoWalk } from './AutoWalk';

@@ -1,10 +1,10 @@
 import { E_BuffAgain, E_BuffKind as Kind } from '../../../../content/battleCodes';
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS, WHOLE } from '../../../../content/units';
+import { clamp } from '../../../engine';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
 import { happens } from '../../manager/chance';
-import { clamp } from '../../manager/clamp';
 import { convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 

@@ -1,10 +1,9 @@
 import { E_MonsterType } from '../../../../content/enums';
 import type { EffectRow, PokedexRow } from '../../../auto/tables';
-import { Material } from '../../../engine';
+import { clamp, Material } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { E_EffectKind, E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { clamp } from '../../manager/clamp';
 import { changeEffect, playClip } from '../../manager/effectRow';
 import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';

@@ -1,12 +1,11 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS, WHOLE } from '../../../../content/units';
-import { instantiate, type Point, tween } from '../../../engine';
+import { clamp, instantiate, type Point, tween } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { MonSkill as routes } from '../../data/names';
 import { between } from '../../manager/chance';
-import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import { MonSkill } from '../../skill/monster/MonSkill';
 import { BLINKING, FEET } from '../../skill/monster/warnings';

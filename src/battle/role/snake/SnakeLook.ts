@@ -1,5 +1,4 @@
-import { type GameNode, RADIANS } from '../../../engine';
-import { clamp } from '../../manager/clamp';
+import { clamp, type GameNode, RADIANS } from '../../../engine';
 import type { PathPlace } from './SnakePath';
 
 /** Factor of the tilt, so that the dragon is always seen from the side. */

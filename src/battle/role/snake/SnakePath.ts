@@ -1,5 +1,4 @@
-import { bearing } from '../../../engine';
-import { clamp } from '../../manager/clamp';
+import { bearing, clamp } from '../../../engine';
 
 /** A point on the path, and the direction of the path there, in degrees from the right. */
 export interface PathPlace {

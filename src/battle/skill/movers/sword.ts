@@ -1,5 +1,4 @@
-import { bearing, RADIANS, random } from '../../../engine';
-import { clamp } from '../../manager/clamp';
+import { bearing, clamp, RADIANS, random } from '../../../engine';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 

@@ -1,8 +1,7 @@
 import { WHOLE } from '../../../../content/units';
-import { tween } from '../../../engine';
+import { clamp, tween } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import { between } from '../../manager/chance';
-import { clamp } from '../../manager/clamp';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 

@@ -1,6 +1,6 @@
 import { UI_TalentDetailDlg } from '../../../auto/Hero/UI_TalentDetailDlg';
 import type { ItemBase } from '../../../auto/messages';
-import type { Point } from '../../../engine';
+import { clamp, type Point } from '../../../engine';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_UICtrl } from '../../shared/UICtrl';
@@ -58,7 +58,7 @@ export class UITalentDetailDlg extends UI_TalentDetailDlg {
     const { x, y } = this.globalToLocal(global.x, global.y);
     const above = y - (this.dlg_height.height + this.talent_icon.height / 2);
     this.group_frame.y = above < 100 ? y + 70 : above;
-    this.group_frame.x = Math.min(this.width - HALF, Math.max(HALF, x)) - GROUP;
+    this.group_frame.x = clamp(x, HALF, this.width - HALF) - GROUP;
     this.talent_icon.x = x - this.talent_icon.width / 2;
   }
 

@@ -1,5 +1,6 @@
 import { UI_StageBoxDetailDlg } from '../../../auto/Main/UI_StageBoxDetailDlg';
 import type { ItemBase } from '../../../auto/messages';
+import { clamp } from '../../../engine';
 import { bindUI, LayerType } from '../../../framework';
 import { showItem } from '../../Common/showItem';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
@@ -37,7 +38,7 @@ export class UIStageBoxDetailDlg extends UI_StageBoxDetailDlg {
     const columns = Math.ceil(reward.length / lines);
     list.setSize(148 * columns - 15, 138 * lines - 10);
     const half = list.width / 2 + MARGIN;
-    list.x = Math.min(Math.max(list.x, half), this.width - half);
+    list.x = clamp(list.x, half, this.width - half);
     list.numItems = reward.length;
     lbl_title.x = list.x - lbl_title.width / 2;
     lbl_title.y = list.y - list.height * list.scaleY - this.titleOffset;

@@ -1,10 +1,9 @@
 import { valuesOf } from '../../../../../content/monsterSkills';
 import { MILLIS } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
-import { random } from '../../../../engine';
+import { clamp, random } from '../../../../engine';
 import { GameConfig } from '../../../data/GameConfig';
 import { getRandNum } from '../../../manager/chance';
-import { clamp } from '../../../manager/clamp';
 import type { Slime } from '../Slime';
 import { playTeleportEffect } from './Teleport';
 
