@@ -5,7 +5,7 @@ import { attributes } from '../core/attributes';
 import { drawAttributes, newGem, newPiece, tierOf } from '../core/gear';
 import type { Gem, Pair, Piece, Player } from '../core/Player';
 import { readTables, row, rows, rowsWith, settings } from '../core/tables';
-import { Solo } from '../Solo';
+import { Solo } from './Solo';
 
 beforeAll(readTables);
 

@@ -6,7 +6,7 @@ import { Red } from '../core/codes';
 import type { Guild } from '../core/Guild';
 import { readTables, rows } from '../core/tables';
 import { daily, reds } from '../rules';
-import { Solo } from '../Solo';
+import { Solo } from './Solo';
 
 const DAY = 86_400;
 const WEEK = 7 * DAY;

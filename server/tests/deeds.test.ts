@@ -15,7 +15,7 @@ import { Refusal } from '../core/Refusal';
 import { readTables, row, rows, rowsBy, rowsWith, setting, settings, type TableName } from '../core/tables';
 import { grown } from '../people';
 import { daily, due } from '../rules';
-import { Solo } from '../Solo';
+import { Solo } from './Solo';
 
 const won = { StageId: 1, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10_000, MonsterKill: 0, Codex: [] };
 type Deed = [route: string, body?: object | ((me: Player) => object)];

@@ -3,8 +3,8 @@ import { E_ItemId } from '../../content/vocabulary';
 import type { FlipCardMap, SCFlipCardPage } from '../../src/auto/messages';
 import { Reason, rows, setOffset, Video } from '../core';
 import { due } from '../rules/flip';
-import { Solo } from '../Solo';
 import type { Client } from './Client';
+import { Solo } from './Solo';
 import { TestServer } from './TestServer';
 
 let server: TestServer;

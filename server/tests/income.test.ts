@@ -12,7 +12,7 @@ import { readTables, row, rows } from '../core/tables';
 import { daily, due } from '../rules';
 import { give } from '../rules/draws';
 import { pay } from '../rules/recharge';
-import { Solo } from '../Solo';
+import { Solo } from './Solo';
 
 beforeAll(() => {
   readTables();

@@ -12,9 +12,9 @@ import { newcomer } from '../people';
 import { daily, due, routes } from '../rules';
 import { endlessSeason } from '../rules/endless';
 import { arena } from '../rules/pvp';
-import { Solo } from '../Solo';
 import { simulatedGuilds } from '../simulatedGuilds';
 import { simulatedPlayers } from '../simulatedPlayers';
+import { Solo } from './Solo';
 
 let solo: Solo;
 const people = new Map<number, Player>();

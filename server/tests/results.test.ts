@@ -9,7 +9,7 @@ import type { Player } from '../core/Player';
 import { readTables } from '../core/tables';
 import { grown } from '../people';
 import { trialScore } from '../rules/bosses';
-import { Solo } from '../Solo';
+import { Solo } from './Solo';
 
 const won = { StageId: 30, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10_000, MonsterKill: 100, Codex: [] };
 let solo: Solo;

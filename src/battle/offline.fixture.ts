@@ -3,7 +3,7 @@ import * as content from '../../content/tables';
 import type { Columns } from '../../content/tables/columns';
 import type { Player } from '../../server/core';
 import { fillTables } from '../../server/core/tables';
-import { Solo } from '../../server/Solo';
+import { Solo } from '../../server/tests/Solo';
 import { giveUsual } from '../../server/usual';
 import { Global } from '../boot/Global';
 import { loadScene } from '../engine';

@@ -9,7 +9,7 @@ import { sendMail } from '../../server/core/mail';
 import { readTables, rows } from '../../server/core/tables';
 import { grown, newcomer } from '../../server/people';
 import { daily, due } from '../../server/rules';
-import { Solo } from '../../server/Solo';
+import { Solo } from '../../server/tests/Solo';
 import type { ActivityInfo } from '../auto/messages';
 import { readBuilt } from '../content.fixture';
 import { DATE, facade, fm, type Screens, uiMgr } from '../framework';

@@ -1,16 +1,16 @@
-import type { Context } from './core/Context';
-import { now } from './core/clock';
-import { takeGrowth } from './core/Growth';
-import { type Founding, type Guild, newGuild } from './core/Guild';
-import { looksOf } from './core/names';
-import type { Player } from './core/Player';
-import { afterAnswer, beforeAnswer, growthPushes, type Push } from './core/pushes';
-import { Refusal } from './core/Refusal';
-import type { PushBody, PushRoute } from './core/routes';
-import { fillTeam, unlock } from './core/unlocks';
-import { type Account, newWorld } from './core/World';
-import { newcomer } from './people';
-import { reds, routes, saleOf, videos } from './rules';
+import type { Context } from '../core/Context';
+import { now } from '../core/clock';
+import { takeGrowth } from '../core/Growth';
+import { type Founding, type Guild, newGuild } from '../core/Guild';
+import { looksOf } from '../core/names';
+import type { Player } from '../core/Player';
+import { afterAnswer, beforeAnswer, growthPushes, type Push } from '../core/pushes';
+import { Refusal } from '../core/Refusal';
+import type { PushBody, PushRoute } from '../core/routes';
+import { fillTeam, unlock } from '../core/unlocks';
+import { type Account, newWorld } from '../core/World';
+import { newcomer } from '../people';
+import { reds, routes, saleOf, videos } from '../rules';
 
 /** Runs the rules for a single player, without connection and saved records. For trying out battles. */
 export class Solo implements Context {
