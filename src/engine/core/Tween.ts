@@ -67,7 +67,7 @@ export class Tween<T extends TweenTarget> {
   }
 
   /** Moves x and y along a curve through one or two control points to the last point. */
-  curve(seconds: number, points: [Point, Point] | [Point, Point, Point], ease?: Ease): this {
+  curve(seconds: number, points: [Point, Point] | [Point, Point, Point]): this {
     const target = this.target as unknown as Point;
     let x = 0;
     let y = 0;
@@ -82,7 +82,7 @@ export class Tween<T extends TweenTarget> {
     const ys = points.map((p) => p.y);
     this.#steps.push({
       seconds,
-      ease: easeOf(ease),
+      ease: linear,
       begin: () => {
         x = target.x;
         y = target.y;

@@ -24,8 +24,8 @@ export class TabPages<Tab> extends Map<Tab, KitComponent> {
 }
 
 /** Gives a tab its share of the list's width. */
-export function fitTab(list: KitList, tab: KitObject, tabs = list.numItems): void {
-  tab.width = (list.width + list.columnGap) / tabs - list.columnGap;
+export function fitTab(list: KitList, tab: KitObject): void {
+  tab.width = (list.width + list.columnGap) / list.numItems - list.columnGap;
 }
 
 /** Sets both texts of a tab. The second one is for buttons that draw the title of the selected tab separately. */

@@ -20,9 +20,9 @@ export class RollingNumber {
     this.#show(value);
   }
 
-  roll(value: number, seconds = 0.5): void {
+  roll(value: number): void {
     stopTweens(this.#at);
-    const run = tween(this.#at).to(seconds, { value }, 'quadOut');
+    const run = tween(this.#at).to(0.5, { value }, 'quadOut');
     run.onStep = () => this.#show(Math.round(this.#at.value));
     run.start();
   }
