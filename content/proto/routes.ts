@@ -33,11 +33,11 @@ const video = 'video.get.reward';
 
 /** Every request. */
 export const Msg_Protocol = {
-  // account: the account server (the gate): account login, server list, entering a server
+  // ---- gate: accounts and servers ----
   LoginAccount_EnterServer: { Req: 'account.enter.server', CS: 'SCChooseServer', SC: 'ChooseServer', reads: true },
   LoginAccount_GetServerList: { Req: 'account.get.server', CS: 'CSServerTag', SC: 'SCServerList', reads: true },
   LoginAccount_Login: { Req: 'account.login', CS: 'CSLoginAccount', SC: 'SCLoginAccount', reads: true },
-  // activity: activities and recharge offers: daily and first recharge, free draws, free rewards, the pass, preferential gifts, the privilege card, sign-in, total recharge, traffic awards, the weekly sign-in
+  // ---- activities and recharge offers ----
   Activity_DailyRechargeNew: {
     Req: 'activity.daily.recharge.new',
     CS: 'CSActivityId',
@@ -108,17 +108,17 @@ export const Msg_Protocol = {
   Activity_TrafficPage: { Req: 'activity.traffic.page', CS: 'CSTrafficAward', SC: 'SCTrafficPage', reads: true },
   Activity_WeekSignGet: { Req: 'activity.week.sign.get', CS: '', SC: 'SCWeekSignPage', needs: 'SevenDaySign' },
   Activity_WeekSignPage: { Req: 'activity.week.sign.page', CS: '', SC: 'SCWeekSignPage', reads: true, changedBy: ['activity.week.sign.'] },
-  // battle: main-stage battles: level data, start, result, reward check
+  // ---- battles in stages ----
   Battle_CheckReward: { Req: 'battle.check.reward', CS: 'CSCheckReward', SC: 'SCCheckReward', reads: true },
   Battle_LevelData: { Req: 'battle.level.data', CS: 'CSLevelData', SC: 'SCLevelData', reads: true },
   Battle_LevelResult: { Req: 'battle.level.result', CS: 'CSLevelResult', SC: 'SCLevelResult' },
   Battle_LevelStart: { Req: 'battle.level.start', CS: 'CSLevelStart', SC: 'SCLevelData' },
-  // boss: the boss trial: scene, start, end, sweep
+  // ---- boss trial ----
   BossTrial_BattleEnd: { Req: 'boss.trial.battle.end', CS: 'CSBossTrailResult', SC: 'SCBossTrailResult' },
   BossTrial_BattleStart: { Req: 'boss.trial.battle.start', CS: 'CSBossTrailFight', SC: 'SCUseCore' },
   BossTrial_BattleSweep: { Req: 'boss.trial.battle.sweep', CS: 'CSBossTrailSweep', SC: 'SCBossTrailResult' },
   BossTrial_Scene: { Req: 'boss.trial.scene', CS: '', SC: 'SCBossTrailScene', reads: true, changedBy: ['boss.trial.'] },
-  // chapter: chapters of the main stages: choice of chapter, reward checks and claims
+  // ---- chapters of the stages ----
   Chapter_CheckReward: { Req: 'chapter.check.reward', CS: 'CSLevelStart', SC: 'SCCheckReward', reads: true },
   Chapter_Choose: {
     Req: 'chapter.choose',
@@ -130,24 +130,24 @@ export const Msg_Protocol = {
   },
   Chapter_GetAllReward: { Req: 'chapter.get.all.reward', CS: '', SC: 'SCChapterReward' },
   Chapter_GetReward: { Req: 'chapter.get.reward', CS: 'CSChapterGetReward', SC: 'CSAwardList' },
-  // core: cores: list, battle list, detail, upgrade, change of the cores in use
+  // ---- cores ----
   Core_Battle: { Req: 'core.battle', CS: '', SC: 'SCCoreBattleList', reads: true },
   Core_ChangeCore: { Req: 'core.chang.core', CS: 'CSChangeUseCore', SC: 'Status' },
   Core_Detail: { Req: 'core.detail', CS: 'CSCoreBullet', SC: 'SCCoreBulletDetail', reads: true, changedBy: ['core.upgrade'] },
   Core_Page: { Req: 'core.page', CS: '', SC: 'SCCoreList', reads: true, changedBy: ['core.'] },
   Core_Upgrade: { Req: 'core.upgrade', CS: 'CSCoreBullet', SC: 'SCCoreUpgrade', needs: 'Pet' },
-  // dragon: the dragon fight and its shop
+  // ---- dragon ----
   DragonFight_Buy: { Req: 'dragon.fight.buy', CS: 'CSShopBuy', SC: 'SCShopBuy' },
   DragonFight_DragonFightEnd: { Req: 'dragon.fight.end', CS: 'CSdragonEnd', SC: 'SCCheckReward' },
   DragonFight_DragonFightInfo: { Req: 'dragon.fight.info', CS: '', SC: 'SCdragonScene', reads: true, changedBy: ['dragon.fight.'] },
   DragonFight_Page: { Req: 'dragon.fight.shop.page', CS: '', SC: 'SCDragonshop', reads: true, changedBy: ['dragon.fight.buy'] },
   DragonFight_DragonFightStart: { Req: 'dragon.fight.start', CS: 'CSdragonStart', SC: 'SCdragonStart' },
-  // endless: the endless season: scene, information, start, result
+  // ---- endless battles ----
   EndLessSeason_EndlessInfo: { Req: 'endless.endless.info', CS: 'CSEndlessInfo', SC: 'SCEndlessInfo', reads: true },
   EndLessSeason_EndlessResult: { Req: 'endless.endless.result', CS: 'CSEndlessInfoResult', SC: 'SCEndlessInfoResult' },
   EndLessSeason_EndlessStart: { Req: 'endless.endless.start', CS: '', SC: 'SCUseCore' },
   EndLessSeason_EndLessScene: { Req: 'endless.scene', CS: '', SC: 'SCEndlessSence', reads: true, changedBy: ['endless.'] },
-  // equip: equipment: wearing a piece, upgrade information, change of preset, refine and saving of refined attributes, sale, strengthening, upgrade
+  // ---- equipment ----
   Equipment_Change: { Req: 'equip.change', CS: 'CSChangeEquipGroup', SC: 'Status', needs: 'Equip' },
   Equipment_Equip: { Req: 'equip.equip', CS: '', SC: 'SCGetEquipUpInfo', reads: true, changedBy: ['equip.'] },
   Equipment_Refine: { Req: 'equip.refine', CS: 'CSEquip', SC: 'SCEquipUpdateInfo', needs: 'Equip' },
@@ -156,7 +156,7 @@ export const Msg_Protocol = {
   Equipment_Strengthen: { Req: 'equip.strengthen', CS: 'CSEquipPartUp', SC: 'SCEquipPartUp', needs: 'Equip' },
   Equipment_Take: { Req: 'equip.take', CS: 'CSTakeEquip', SC: 'SCAttrSQ', needs: 'Equip' },
   Equipment_Upgrade: { Req: 'equip.upgrade', CS: 'CSEquip', SC: 'SCEquipUpdateInfo', needs: 'EquipQualityUp' },
-  // flip: the flip-card event: page, opening cards, shop, pass, stage, target and task rewards
+  // ---- flip-card event ----
   FlipCard_Buy: { Req: 'flip.card.buy', CS: 'CSActivityShopBuy', SC: 'Status', needs: 'ActFlip' },
   FlipCard_Open: { Req: 'flip.card.open', CS: 'CSOpenCard', SC: 'SCOpenPage', needs: 'ActFlip' },
   FlipCard_Page: { Req: 'flip.card.page', CS: 'CSActivityId', SC: 'SCFlipCardPage', reads: true, changedBy: ['flip.card.'] },
@@ -173,7 +173,7 @@ export const Msg_Protocol = {
   FlipCard_TargetGet: { Req: 'flip.card.target.get', CS: 'CSActivityId', SC: 'SCFlipCardPage', needs: 'ActFlip' },
   FlipCard_TaskGet: { Req: 'flip.card.task.get', CS: 'CSFlipCardJackpot', SC: 'Status', needs: 'ActFlip' },
   FlipCard_TaskPage: { Req: 'flip.card.task.page', CS: 'CSActivityId', SC: 'SCFlipCardTask', reads: true, changedBy: ['flip.card.'] },
-  // friend: friends: lists, requests, blocking, gifts, recommendations, looking at a friend
+  // ---- friends ----
   Friend_AddFriend: { Req: 'friend.add.friend', CS: 'CSFriendId', SC: 'Status' },
   Friend_AddFriendList: { Req: 'friend.add.list', CS: '', SC: 'CSFriendList', reads: true, changedBy: ['friend.'] },
   Friend_AgreeFriend: { Req: 'friend.agree.friend', CS: 'CSFriendIdList', SC: 'Status' },
@@ -189,7 +189,7 @@ export const Msg_Protocol = {
   Friend_RefreshRecommendFriends: { Req: 'friend.refresh.recommend.friends', CS: '', SC: 'CSFriendList', reads: true },
   Friend_RefuseFriend: { Req: 'friend.refuse.friend', CS: 'CSFriendIdList', SC: 'Status' },
   Friend_UnblockFriend: { Req: 'friend.unblock.friend', CS: 'CSFriendIdList', SC: 'Status' },
-  // guild: the guild: list, search, creation, applications, members and positions, donations, guild boss, bargain, shop, tasks, flags, name, notice, log
+  // ---- guild ----
   Guild_GetApplyHistory: { Req: 'guild.application.history', CS: 'CSGuildListReq', SC: 'CSGuildList', reads: true },
   Guild_GetGuildApplications: {
     Req: 'guild.application.list',
@@ -231,13 +231,13 @@ export const Msg_Protocol = {
   Guild_UpdateGuildFlag2: { Req: 'guild.update.flag2', CS: 'CSChangeFlag', SC: 'Status' },
   Guild_UpdateGuildName: { Req: 'guild.update.name', CS: 'CSFindGuild', SC: 'Status' },
   Guild_UpdateGuildNotice: { Req: 'guild.update.notice', CS: 'CSFindGuild', SC: 'Status' },
-  // hero: heroes: list, detail, selection, star-up, upgrade
+  // ---- heroes ----
   Hero_Detail: { Req: 'hero.detail', CS: 'CSHeroId', SC: 'SCHeroLvDetail', reads: true, changedBy: ['hero.'] },
   Hero_List: { Req: 'hero.list', CS: '', SC: 'SCHeroInfo', reads: true, changedBy: ['hero.'] },
   Hero_Select: { Req: 'hero.select', CS: 'CSHeroId', SC: 'Status', needs: 'ChangeHero' },
   Hero_StarUp: { Req: 'hero.star.up', CS: 'CSHeroId', SC: 'SCHeroLvDetail', needs: 'ChangeHero' },
   Hero_Upgrade: { Req: 'hero.upgrade', CS: 'CSHeroId', SC: 'SCHeroLvDetail', needs: 'ChangeHero' },
-  // island: the island hub: canteen, codex and its rewards, food, rank pages and stage awards, the tavern
+  // ---- island: canteen, codex, ranks, hero draws ----
   Island_Canteen: { Req: 'island.canteen', CS: '', SC: 'SCCanteen', reads: true, changedBy: ['island.get.food'] },
   Island_Codex: { Req: 'island.codex', CS: '', SC: 'SCIslandCode', reads: true, changedBy: ['island.codex.'] },
   Island_CodexReward: { Req: 'island.codex.reward', CS: 'CSCodexReward', SC: 'Status', needs: 'Book' },
@@ -254,21 +254,21 @@ export const Msg_Protocol = {
     reads: true,
     changedBy: ['island.tavern.', 'shop.treasure.open', 'shop.change.draw.pet', video],
   },
-  // item: items: choice boxes and fragments
+  // ---- choice boxes and fragments ----
   Item_ChooseBox: { Req: 'item.choose.box', CS: 'CSChooseItem', SC: 'Status' },
   Item_Fragment: { Req: 'item.fragment', CS: 'CSFragmentItem', SC: 'Status' },
-  // login: the game server login and services around it: login, server time, cross-day, deleting the user, looking at another player
+  // ---- login, time, other players ----
   Login_CrossDay: { Req: 'login.cross.day', CS: '', SC: 'SCCrossDayVideoLeftTime', reads: true },
   Login_DeleteUser: { Req: 'login.delete.user', CS: '', SC: 'Status' },
   Login_getTime: { Req: 'login.get.time', CS: '', SC: 'SCTime', reads: true, changedBy: [] },
   Login_Login: { Req: 'login.login', CS: 'CSEnterServer', SC: 'SCEnterServer', reads: true },
   Login_LookOther: { Req: 'login.look.other', CS: 'CSotherPlayerInfo', SC: 'SCOtherPlayerInfo', reads: true },
-  // mail: mail: page, read, reward, delete
+  // ---- mails ----
   Mail_Delete: { Req: 'mail.delete', CS: '', SC: 'Status' },
   Mail_Page: { Req: 'mail.page', CS: '', SC: 'SCMailList', reads: true, changedBy: ['mail.'] },
   Mail_Read: { Req: 'mail.read', CS: 'CSGetMail', SC: 'Status' },
   Mail_GetReward: { Req: 'mail.reward', CS: 'CSGetMail', SC: 'Status' },
-  // main: the home record: main-scene snapshot, avatars, name, guide step, super-hero switch, piggy bank, unlock gifts, redeem codes
+  // ---- home: snapshot, profile, guide, gift codes ----
   MainScene_AvatarList: { Req: 'main.avatar.list', CS: '', SC: 'SCAvatarList', reads: true },
   MainScene_ChangeAvatar: { Req: 'main.change.avatar', CS: 'CSReAvatar', SC: 'Status' },
   MainScene_ChangeGuid: { Req: 'main.change.guid', CS: 'CSReGuid', SC: 'Status' },
@@ -278,10 +278,10 @@ export const Msg_Protocol = {
   MainScene_MainScene: { Req: 'main.scene', CS: '', SC: 'SCMainScene', reads: true, changedBy: [''] },
   MainScene_UnlockGift: { Req: 'main.unlock.gift', CS: '', SC: 'CSAwardList' },
   MainScene_VerifyCode: { Req: 'main.verify.code', CS: 'SCVerifyCode', SC: 'CSVerifyCode' },
-  // notice: server notices: page and read mark
+  // ---- notices ----
   ServerNotice_Page: { Req: 'notice.page', CS: '', SC: 'SCNotice', reads: true },
   ServerNotice_Read: { Req: 'notice.read', CS: 'CSNoticeMaxId', SC: 'Status' },
-  // online: the online roulette: page, open, tasks
+  // ---- lucky wheel ----
   OnlineRoulette_Open: { Req: 'online.roulette.open', CS: 'CSRoletteTime', SC: 'SCRoletteTime', needs: 'LuckyWheel' },
   OnlineRoulette_Page: {
     Req: 'online.roulette.page',
@@ -298,37 +298,37 @@ export const Msg_Protocol = {
     reads: true,
     changedBy: ['online.roulette.', video],
   },
-  // patrol: patrol: information and reward
+  // ---- patrol ----
   Patrol_GetReward: { Req: 'patrol.get.reward', CS: 'CSGetPatrolReward', SC: 'SCGetPatrolReward', needs: 'Patrol' },
   Patrol_Info: { Req: 'patrol.info', CS: 'CSPatrolInfo', SC: 'SCPatrolInfo', reads: true, changedBy: ['patrol.', video] },
-  // pet: pets: page, star-up, change, wearing pets and pet skills
+  // ---- pets ----
   Pet_Change: { Req: 'pet.change', CS: 'CSPetChange', SC: 'Status', needs: 'Pet' },
   Pet_Page: { Req: 'pet.page', CS: '', SC: 'SCPetList', reads: true, changedBy: ['pet.'] },
   Pet_StarUp: { Req: 'pet.star.up', CS: 'CSPetUpStar', SC: 'SCPetInfo', needs: 'Pet' },
   Pet_WearPet: { Req: 'pet.wear.pet', CS: 'CSPetWear', SC: 'Status', needs: 'Pet' },
   Pet_WearSkill: { Req: 'pet.wear.skill', CS: 'CSPetSkillWear', SC: 'Status', needs: 'Pet' },
-  // umbrix: the Umbrix feature: page, star-up, wearing
+  // ---- weapons ----
   Umbrix_Page: { Req: 'umbrix.page', CS: '', SC: 'SCUmbrixList', reads: true, changedBy: ['umbrix.'] },
   Umbrix_StarUp: { Req: 'umbrix.star.up', CS: 'CSUmbrixUpStar', SC: 'SCUmbrixInfo', needs: 'Umbrix' },
   Umbrix_Wear: { Req: 'umbrix.wear', CS: 'CSUmbrixWear', SC: 'Status', needs: 'Umbrix' },
-  // player: player attributes for battle, the player's own and those of a trial set
+  // ---- attributes for battles ----
   PlayerAttr_Info: { Req: 'player.attr.info', CS: '', SC: 'SCPlayerAttr', reads: true },
   PlayerAttr_Temp: { Req: 'player.attr.temp', CS: 'CSTempAttr', SC: 'SCPlayerAttr', reads: true },
-  // pvp: player-versus-player: scene, opponents, start, end
+  // ---- arena ----
   Pvp_PvpBattleEnd: { Req: 'pvp.battle.end', CS: 'CSPvpBattleEndRequest', SC: 'PvpBattleEndResult' },
   Pvp_PvpBattleStart: { Req: 'pvp.battle.start', CS: 'CSPvpPlayerId', SC: 'SCPvpBattleStart' },
   Pvp_GetOpponents: { Req: 'pvp.get.opponents', CS: '', SC: 'SCPvpOpponent', reads: true, changedBy: ['pvp.'] },
   Pvp_RefreshOpponents: { Req: 'pvp.refresh.opponents', CS: '', SC: 'SCPvpOpponent' },
   Pvp_PvpScene: { Req: 'pvp.scene', CS: '', SC: 'SCPvpScene', reads: true, changedBy: ['pvp.'] },
-  // recharge: recharge orders
+  // ---- orders ----
   Recharge_CreateOrder: { Req: 'recharge.create.order', CS: 'CSRecharge', SC: 'SCRechargeOrder' },
   Recharge_Order: { Req: 'recharge.order', CS: 'CSRecharge', SC: 'Status' },
-  // rune: gems: compose, lock, refine, wearing
+  // ---- gems ----
   Rune_Compose: { Req: 'rune.compose', CS: '', SC: 'SCComposeRune' },
   Rune_Lock: { Req: 'rune.lock', CS: 'CSLockRune', SC: 'Status' },
   Rune_Refine: { Req: 'rune.refine', CS: 'CSRefineRune', SC: 'SCLockRune', needs: 'GemRefine' },
   Rune_Take: { Req: 'rune.take', CS: 'CSTakeRune', SC: 'Status' },
-  // shop: shops: buying, diamond, power, endless and dragon shops, limited offers, treasure boxes, the pet of the draw
+  // ---- shops and boxes ----
   Shop_Buy: { Req: 'shop.buy', CS: 'CSShopBuy', SC: 'SCShopBuy' },
   Shop_ChangeDrawPet: { Req: 'shop.change.draw.pet', CS: 'CSPetId', SC: 'Status', needs: 'Gacha' },
   Shop_Diamond: { Req: 'shop.diamond', CS: '', SC: 'SCDiamondShop', reads: true, changedBy: ['shop.buy'] },
@@ -339,7 +339,7 @@ export const Msg_Protocol = {
   Shop_Page: { Req: 'shop.page', CS: '', SC: 'SCShopPage', reads: true, changedBy: ['shop.', 'trigger.level.reward', video] },
   Shop_Power: { Req: 'shop.power', CS: '', SC: 'SCPowerShop', reads: true, changedBy: ['shop.buy', video] },
   Shop_TreasureOpen: { Req: 'shop.treasure.open', CS: 'CSTreasureOpen', SC: 'SCPushReward', needs: 'Shop' },
-  // talent: talents and the talent dungeon: pages, upgrades, fight start, end and sweep
+  // ---- talents and the talent challenge ----
   Talent_AtkPage: { Req: 'talent.atk.page', CS: '', SC: 'SCAtkTalentPage', reads: true, changedBy: ['talent.atk.'] },
   Talent_AtkUpgrade: { Req: 'talent.atk.upgrade', CS: 'CSAtkTalentUpgrade', SC: 'SCAtkTalentPage', needs: 'Camp' },
   Talent_FightEnd: { Req: 'talent.fight.end', CS: 'CSTalentEnd', SC: 'SCTalentEnd' },
@@ -349,7 +349,7 @@ export const Msg_Protocol = {
   Talent_Upgrade: { Req: 'talent.upgrade', CS: '', SC: 'SCTalentUpgrade', needs: 'Talent' },
   Talent_UpgradeAll: { Req: 'talent.upgrade.all', CS: '', SC: 'SCTalentUpgrade', needs: 'Talent' },
   Talent_Upgrade2: { Req: 'talent.upgrade2', CS: '', SC: 'SCTalentUpgrade', needs: 'Talent' },
-  // task: tasks: page, rewards, achievements, the seven-day diary, the main task reward
+  // ---- tasks ----
   Task_AchievementGet: { Req: 'task.achievement.get', CS: 'CSAchievementGet', SC: 'Status', needs: 'DailyTask' },
   Task_AchievementPage: { Req: 'task.achievement.page', CS: '', SC: 'SCAchievement', reads: true, changedBy: ['task.achievement.'] },
   Task_GetPotReward: { Req: 'task.get.pot.reward', CS: 'CSTaskReward', SC: 'SCTaskPage', needs: 'DailyTask' },
@@ -370,7 +370,7 @@ export const Msg_Protocol = {
     reads: true,
     changedBy: ['task.get.seven.day.'],
   },
-  // team: team battle: information, random team, start, end, reward check
+  // ---- team battles ----
   TeamBattle_Agree: { Req: 'team.battle.agree', CS: 'CSFriendId', SC: 'Status' },
   TeamBattle_BeInvitedList: {
     Req: 'team.battle.be.invited.list',
@@ -387,7 +387,7 @@ export const Msg_Protocol = {
   TeamBattle_RandomTeam: { Req: 'team.battle.random.team', CS: '', SC: 'SCTeamBattleInvitePlayer', reads: true },
   TeamBattle_Refuse: { Req: 'team.battle.refuse', CS: 'CSFriendIdList', SC: 'Status' },
   TeamBattle_TeamBattleStart: { Req: 'team.battle.start', CS: 'CSTeamBattleStart', SC: 'SCTeamBattleStart' },
-  // test: commands for testers
+  // ---- commands for testers ----
   Test_AddItem: { Req: 'test.add.item', CS: 'CSAddItem', SC: 'Status' },
   Test_BossTrailRankOver: { Req: 'test.boss.trail.rank.over', CS: '', SC: 'Status' },
   Test_BuildActivity: { Req: 'test.build', CS: '', SC: 'Status' },
@@ -400,13 +400,13 @@ export const Msg_Protocol = {
   Test_GetRune: { Req: 'test.get.rune', CS: 'CSOffset', SC: 'SCReward' },
   Test_RefreshConfig: { Req: 'test.refresh.config', CS: '', SC: 'Status' },
   Test_RepairOffset: { Req: 'test.repair.offset', CS: 'CSOffset', SC: 'Status' },
-  // three: the three-draw: page, draw, multiple, refresh, give up
+  // ---- draws of three prizes ----
   ThreeDraw_ChangeMultiple: { Req: 'three.draw.change.multiple', CS: 'CSChooseMultiple', SC: 'SCThreeDrawPage', needs: 'Gacha' },
   ThreeDraw_Get: { Req: 'three.draw.get', CS: 'CSTaskPage', SC: 'SCThreeDrawGet', needs: 'Gacha' },
   ThreeDraw_GiveUp: { Req: 'three.draw.give.up', CS: '', SC: 'SCThreeDrawPage', needs: 'Gacha' },
   ThreeDraw_Page: { Req: 'three.draw.page', CS: '', SC: 'SCThreeDrawPage', reads: true, changedBy: ['three.draw.', video] },
   ThreeDraw_Refresh: { Req: 'three.draw.refresh', CS: '', SC: 'SCThreeDrawPage', needs: 'Gacha' },
-  // trigger: triggered gifts and online-time rewards: claim or refuse, online time
+  // ---- gifts that come by themselves ----
   Trigger_GetRandomGiftReward: { Req: 'trigger.get.random.gift.reward', CS: 'CSTriggerReward', SC: 'Status' },
   Trigger_GetLevelReward: { Req: 'trigger.level.reward', CS: 'CSTriggerReward', SC: 'Status' },
   Trigger_GetTimeReward: { Req: 'trigger.online.reward', CS: 'CSTriggerReward', SC: 'Status' },
@@ -414,10 +414,10 @@ export const Msg_Protocol = {
   Trigger_RandomGiftReward: { Req: 'trigger.random.gift.reward', CS: '', SC: 'Status' },
   Trigger_RefuseTimeReward: { Req: 'trigger.refuse.online.reward', CS: 'CSTriggerReward', SC: 'Status' },
   Trigger_RefuseRandomGiftReward: { Req: 'trigger.refuse.random.gift.reward', CS: 'CSTriggerReward', SC: 'Status' },
-  // video: rewarded videos: reward and jump
+  // ---- rewarded videos ----
   Video_GetReward: { Req: video, CS: 'CSGetVideoReward', SC: 'Status' },
   Video_jump: { Req: 'video.jump', CS: 'CSGetVideoReward', SC: 'SCVideoJump', reads: true },
-  // wave: the pet challenge (waves): page, start, end, sweep
+  // ---- pet challenge ----
   Wave_End: { Req: 'wave.end', CS: 'CSWaveEnd', SC: 'SCWaveEnd' },
   Wave_FightSweep: { Req: 'wave.fight.sweep', CS: '', SC: 'Status' },
   Wave_Page: { Req: 'wave.page', CS: '', SC: 'SCTalentPage', reads: true, changedBy: ['wave.'] },
