@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { grayOf, input, screen, step } from '../engine';
 import type { Graphics } from '../engine/core/pixi';
-import { child, component, load } from './fixture';
 import type { ChildData, PageRule, Properties, Relation } from './format';
 import {
   type ClickEvent,
@@ -21,6 +20,7 @@ import {
   root,
   type Scroller,
 } from './index';
+import { child, component, load } from './kit.fixture';
 
 const frame = (): void => step(1 / 60);
 const make = (name: string): KitComponent => KitPackage.create('Test', name) as KitComponent;

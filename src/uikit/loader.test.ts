@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { input, Material, SpriteFrame, screen, step } from '../engine';
 import { type Container, type Mesh, type MeshGeometry, type Sprite, Texture, TextureSource, type TilingSprite } from '../engine/core/pixi';
-import { child, component, load } from './fixture';
 import type { PageRule } from './format';
 import { KitComponent, KitImage, KitLoader, type KitObject, KitPackage, root, type SharedStore } from './index';
+import { child, component, load } from './kit.fixture';
 
 /** A store whose assets arrive when the test says so. */
 function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
