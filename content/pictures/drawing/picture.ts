@@ -19,3 +19,6 @@ export const icon = (name: string, size: number, draw: () => string, box = 108):
   height: size,
   svg: drawing(-box / 2, -box / 2, box, box, draw),
 });
+
+/** Renders pictures in a higher resolution, because most screens have more pixels than the design width of 750. */
+export const sharp = (pictures: readonly Picture[]): Picture[] => pictures.map((picture) => ({ scale: 1.5, ...picture }));

@@ -1,5 +1,5 @@
 import type { Picture } from '../../../tools/pictures/picture';
-import { picture } from '../drawing/picture';
+import { picture, sharp } from '../drawing/picture';
 import { places, scenes } from '../drawing/places';
 import { coreSigns } from '../ui/items';
 import { boardPictures } from './camp';
@@ -8,9 +8,6 @@ import { companionIcons, heads, heroIcons, monsterIcons } from './figures';
 import { arenas, dragonBodies, heroGrounds, screenTiles, skillBanners } from './grounds';
 import { battlePictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
 import { skillPicture, skillPictures } from './skills';
-
-/** Renders pictures in a higher resolution, because most screens have more pixels than the design width of 750. */
-const sharp = (pictures: Picture[]): Picture[] => pictures.map((p) => ({ scale: 1.5, ...p }));
 
 /** Pictures that are loaded one by one, by folder. */
 export const remotePictures: Record<string, Picture[]> = {

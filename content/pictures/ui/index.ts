@@ -1,4 +1,5 @@
 import type { Picture } from '../../../tools/pictures/picture';
+import { sharp } from '../drawing/picture';
 import { bossBuffs } from '../remote/signs';
 import { activities } from './activities';
 import { camp } from './camp';
@@ -31,9 +32,6 @@ import { shop } from './shop';
 import { skins } from './skins';
 import { system } from './system';
 import { team } from './team';
-
-/** Renders pictures in a higher resolution, because most screens have more pixels than the design width of 750. */
-const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ scale: 1.5, ...picture }));
 
 /** The pictures of each UI package. Every package can use those of Common. */
 export const uiPictures: Record<string, Picture[]> = {

@@ -1,4 +1,5 @@
 import { Cfg, fm, matMgr, mcMgr, spineMgr, textureMgr } from '../../framework';
+import { heroFigure } from '../../modules/shared/figureOf';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
@@ -36,7 +37,7 @@ export class Scenery {
     if (!isFirst) {
       this.#addMonsters(skeletons, clips);
       for (const id of SKELETONS) skeletons.add(pathOf(id));
-      skeletons.add(Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine ?? '');
+      skeletons.add(heroFigure(fm.heroCtrl.useHeroId));
       pictures.push(...PICTURES.map(pathOf));
     }
     const named = (keys: Iterable<string>): string[] => [...keys].filter(Boolean);

@@ -1,5 +1,6 @@
 import { UI_PvpResultDlg } from '../../auto/GameDlgs/UI_PvpResultDlg';
-import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
+import { bindUI, fm, LayerType, UI } from '../../framework';
+import { heroFigure } from '../../modules/shared/figureOf';
 import { GameStart } from '../../modules/shared/GameStart';
 
 declare module '../../framework' {
@@ -7,8 +8,6 @@ declare module '../../framework' {
     UI_PvpResultDlg: UIPvpResultDlg;
   }
 }
-
-const figure = (heroId = 0): string => Cfg.get('HeroBase', heroId)?.Spine ?? '';
 
 /** Result of a fight in the arena: both heroes, and the player's new score and rank. */
 @bindUI()
@@ -28,8 +27,8 @@ export class UIPvpResultDlg extends UI_PvpResultDlg {
     const [cheers, lies] = ['idle_cheering', 'dizzy'];
     this.light.setUIData({ isWin });
     this.ctrl_win.selectedIndex = isWin ? 1 : 0;
-    this.hero.setUIData({ key: figure(fm.heroCtrl.useHeroId), anim: isWin ? cheers : lies });
-    this.foe.setUIData({ key: figure(opponent?.WearHero), anim: isWin ? lies : cheers });
+    this.hero.setUIData({ key: heroFigure(fm.heroCtrl.useHeroId), anim: isWin ? cheers : lies });
+    this.foe.setUIData({ key: heroFigure(opponent?.WearHero), anim: isWin ? lies : cheers });
     UI.setVar1(this.lbl_hero, fm.userCtrl.UserName);
     UI.setVar1(this.lbl_foe, opponent?.Name ?? '');
     UI.setVars(this.lbl_score, { v: pvpScore, v1: gain < 0 ? gain : `+${gain}` });

@@ -1,6 +1,7 @@
 import type { PlayerAttr } from '../../auto/messages';
 import type { EffectRow } from '../../auto/tables';
-import { Cfg, fm, show } from '../../framework';
+import { fm, show } from '../../framework';
+import { heroFigure } from '../../modules/shared/figureOf';
 import { GameStart } from '../../modules/shared/GameStart';
 import { E_EffectKind } from '../data/enums';
 import { groundOf } from './challenge';
@@ -31,7 +32,7 @@ export const arena: Mode = {
     const { opponent, duel, monsters } = fm.GameCtrl;
     // Between the two players and nearer to the own one, so that the weaker has a chance and the stronger has to fight.
     const might = Math.cbrt(mightOf(duel?.Attr) ** 2 * mightOf(duel?.EnemyAttr));
-    const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
+    const figure = heroFigure(opponent?.WearHero);
     clearWay(SAND);
     monsters.useOpponent({ Atk: force(might), Hp: endurance(might), Skill: [PACING], look: lookOf(figure) });
     return { title: opponent?.Name, ground: SAND };

@@ -1,7 +1,7 @@
 import { CSpine } from '../../battle/role/CSpine';
 import { GameNode, Material, Sprite } from '../../engine';
-import { Cfg } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
+import { heroFigure } from '../../modules/shared/figureOf';
 import { E_Game2EntityState } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
 import { assets } from './assets';
@@ -30,7 +30,7 @@ export class HeroFigure extends RoleFigure {
     ring.setScale(0.86);
     this.node.addFirst(ring);
     this.#spine = this.body.addComponent(CSpine);
-    this.#spine.url = Cfg.get('HeroBase', role.cfgId)?.Spine ?? '';
+    this.#spine.url = heroFigure(role.cfgId);
   }
 
   /** Called when the hero has won. */

@@ -1,8 +1,9 @@
 import { UI_Game2 } from '../../auto/Game2/UI_Game2';
 import { CLoader } from '../../battle/role/CLoader';
 import { screen } from '../../engine';
-import { bindUI, Cfg, DesignResolution, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
+import { bindUI, DesignResolution, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
+import { heroFigure } from '../../modules/shared/figureOf';
 import { E_Game2Outcome, HERO, HERO_ROW } from '../control/Game2Const';
 import type { Game2Screen } from '../control/Game2ScenarioCtrl';
 import { leaveGame2 } from '../leaveGame2';
@@ -79,7 +80,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
       // The large figure of the result stands in the same place.
       this.field.heroLayer.active = false;
       this.light.setUIData({ isWin: isWon });
-      this.hero.setUIData({ key: Cfg.get('HeroBase', HERO_ROW)?.Spine ?? '', anim: isWon ? 'idle_cheering' : 'dizzy' });
+      this.hero.setUIData({ key: heroFigure(HERO_ROW), anim: isWon ? 'idle_cheering' : 'dizzy' });
       this.ani_end.play();
       soundMgr.playEffect(isWon ? E_AudioKey.WIN : E_AudioKey.FAIL);
     }, LAST_LOOK);

@@ -1,5 +1,6 @@
 import type { SpriteFrame } from '../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../framework';
+import { heroFigure } from '../../modules/shared/figureOf';
 
 const GROUND = 'bgImg/2';
 const SIGNS = 'game2/hp';
@@ -15,7 +16,7 @@ const held: [store: Store, key: string][] = [];
 export const assets = {
   async load(hero: number): Promise<void> {
     const clips = new Set([GROUND, SIGNS]);
-    const skeletons = new Set([Cfg.get('HeroBase', hero)?.Spine ?? '']);
+    const skeletons = new Set([heroFigure(hero)]);
     const addEffect = (id: number): void => {
       const { Type = 0, Path = '' } = Cfg.get('Effect', id, true) ?? {};
       if (Path) (Type === SKELETON ? skeletons : clips).add(Path);

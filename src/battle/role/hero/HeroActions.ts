@@ -1,6 +1,7 @@
 import { MILLIS } from '../../../../content/units';
 import { Material, pauseTweens, resumeTweens } from '../../../engine';
 import { Cfg } from '../../../framework';
+import { heroFigure } from '../../../modules/shared/figureOf';
 import { E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
@@ -35,7 +36,7 @@ export class HeroActions {
     this.#skin = heroId;
     hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / MILLIS;
     hero.heroSp.setMaterial(this.#red);
-    const spine = Cfg.get('HeroBase', heroId)?.Spine ?? '';
+    const spine = heroFigure(heroId);
     hero.heroSp.loadSpine(spine, () => {
       this.#action = '';
       this.resetDefaultAc();
