@@ -14,7 +14,7 @@ export const timeLine = (line: number): number[] => times.map((_, step) => 10 * 
 const regions = [1, 2, 3, 4, 5];
 const elders = [0, 1].flatMap((which) => regions.map((region) => elderLine(region, which)));
 /** Bosses, elders, and the two other elders of the first region. */
-export const lines = [...regions, ...elders, elderLine(1, 2), elderLine(1, 3)];
+const lines = [...regions, ...elders, elderLine(1, 2), elderLine(1, 3)];
 /** Time lines of bosses and elders whose casts are easy to avoid: they cast more often. */
 const quick = [1, 2, 4, elderLine(2, 0), elderLine(2, 1)];
 /** First and second half of the boss's hp. */
