@@ -1,10 +1,10 @@
 /** Special lines of each region. */
 const regions = [
-  { speed: 801, door: 1201, gates: [3004, 3006, 3016] },
-  { speed: 902, door: 1101, gates: [3007, 3023, 3018] },
-  { speed: 901, door: 1001, gates: [3017, 3019, 3009] },
-  { speed: 801, door: 1002, gates: [3008, 3020, 3009] },
-  { speed: 902, door: 1601, gates: [3021, 3022, 3009] },
+  { speed: 801, door: 1201, equipment: 1501, gates: [3004, 3006, 3016] },
+  { speed: 902, door: 1101, equipment: 1502, gates: [3007, 3023, 3018] },
+  { speed: 901, door: 1001, equipment: 1503, gates: [3017, 3019, 3009] },
+  { speed: 801, door: 1002, equipment: 1504, gates: [3008, 3020, 3009] },
+  { speed: 902, door: 1601, equipment: 1505, gates: [3021, 3022, 3009] },
 ];
 
 /** Monster that ends a stage of a region: the boss in every sixth, otherwise the two elders in turn. */
@@ -38,7 +38,9 @@ interface Line {
  * this region, 11 and 12 elites, 21 boss, 23 to 26 elders, 31 chest.
  */
 export function linesOf(region: number, ender: number = 21, native: number = 1000 * region + 8): Record<string, Line> {
-  const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
+  const special = regions[region - 1];
+  if (!special) throw new Error(`content/tables/lines.ts has no special lines for region ${region}`);
+  const { speed, door, equipment, gates } = special;
   const id = (monster: number) => (monster === 8 ? native : 1000 * region + monster);
   const minors = (...counts: [monster: number, count: number][]): Line => ({ MinorConfig: counts.map(([m, n]) => [id(m), n]) });
   const boss = (monster: number, attack: number, life: number, ...drops: number[]): Line => ({
@@ -73,7 +75,7 @@ export function linesOf(region: number, ender: number = 21, native: number = 100
     q: { ...minors([1, 5], [2, 3]), PropId: [201, 501], PropNum: [[1], [2, 3]] },
     r: { ...minors([1, 6], [2, 3]), PropId: [speed, 301], PropNum: [[1], [1]] },
     t: { ...minors([1, 5]), PropId: [door], PropNum: [[1]] },
-    u: { ...minors([1, 5]), PropId: [1500 + region], PropNum: [[1]] },
+    u: { ...minors([1, 5]), PropId: [equipment], PropNum: [[1]] },
     x: minors([1, 7], [31, 1]),
     // The map stops until the elites of the next line are dead.
     s: { ...minors([1, 4]), Mode: 2 },
