@@ -21,6 +21,8 @@ export async function run(): Promise<void> {
   const screens = built.flatMap(({ name, components }) => components.map((data) => `${name}/${data.name}`));
   const lost = firstScreens.find((address) => !mistakes.length && !screens.includes(address));
   if (lost) mistakes.push(`content/ui/firstScreens.ts: there is no screen ${lost}`);
+  // The earlier packages and binders stay. Without them the compiler would report hundreds of errors in other screens.
+  if (mistakes.length) throw new Error(mistakes.join('\n'));
   const first = picturesOf(firstScreens, built);
   const early = new Set(['Common', ...firstScreens.map((address) => address.split('/')[0])]);
   const isLate = (name: string, picture: Picture): boolean => early.has(name) && !first.has(`${name}/${picture.name}`);
@@ -62,7 +64,6 @@ export async function run(): Promise<void> {
       '',
     ].join('\n'),
   );
-  if (mistakes.length) throw new Error(mistakes.join('\n'));
 }
 
 /** A module with all binders. The framework uses the binder as class of a component that has no view. */
