@@ -148,7 +148,11 @@ export class Game {
     if (!session) throw new Refusal('LOGIN_REQUIRED');
     const rule = this.rules[route];
     if (route.startsWith('test.') && !(this.faults && link.isLocal)) throw new Refusal('仅测试模式可用');
-    if (!rule) throw new Refusal('功能未开启');
+    if (!rule) {
+      // Players read the same when a function is locked.
+      if (this.faults) console.warn(`No file listed in server/rules/index.ts answers "${route}".`);
+      throw new Refusal('功能未开启');
+    }
 
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);
