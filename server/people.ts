@@ -78,10 +78,10 @@ export function newcomer(who: Who, opened: number): Player {
 }
 
 /** Gives a tester's account nearly everything, to try features on. Without items it cannot pay for any. */
-export function grown(p: Player, withItems: boolean): void {
+export function grown(p: Player, withItems: boolean, stage = setting(E_GlobalConfigKey.MaxStage) - 2): void {
   p.isNew = false;
   p.level = 50;
-  p.maxStage = Math.max(1, setting(E_GlobalConfigKey.MaxStage) - 2);
+  p.maxStage = Math.max(1, stage);
   giveUsual(p, p.maxStage);
   // The best hat, gems for it and a pet's skill are owned but not in use, to try them on.
   const [hats] = p.slots;

@@ -25,7 +25,7 @@ beforeAll(readTables);
 beforeEach(() => {
   setOffset(0);
   solo = new Solo(59);
-  grown(solo.me, true);
+  grown(solo.me, true, 58);
   daily(solo.me, solo);
   due(solo.me, solo);
   sendMail(solo.me, '', '', [[1, 5]]);

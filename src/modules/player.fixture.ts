@@ -26,6 +26,9 @@ const answerTypes = new Map<string, string>(
   ),
 );
 
+/** The last stage won. It is fixed, so that new stages do not change what screens show. */
+const STAGE = 58;
+
 /** Requests that the server's rules have accepted. */
 export const accepted: string[] = [];
 
@@ -40,11 +43,11 @@ export function usePlayer(): void {
     vi.setSystemTime(at);
     DATE.setServerSec(at / 1000);
     readTables();
-    const solo = new Solo(59);
+    const solo = new Solo(STAGE + 1);
     const { me, people } = solo;
     // The same luck at every start.
     me.rnd = me.userId;
-    grown(me, true);
+    grown(me, true, STAGE);
     daily(me, solo);
     due(me, solo);
     const guild = solo.addGuild({ name: '橡果', notice: '', flag: 1, flag2: 1, auto: false });
@@ -55,7 +58,7 @@ export function usePlayer(): void {
     for (const userId of [2, 3, 4]) {
       const other = newcomer({ userId, openId: '', serverId: 1 }, 0);
       other.rnd = userId;
-      grown(other, true);
+      grown(other, true, STAGE);
       people.set(userId, Object.assign(other, { friends: { 1: { state: 1 } } }));
     }
     me.blocked = [4];
