@@ -1,6 +1,5 @@
 import { networkInterfaces } from 'node:os';
-import { setTimeout as wait } from 'node:timers/promises';
-import { type Options, type Server, startServer } from './server';
+import { startServer } from './server';
 
 /** A setting from the environment. An empty one counts as missing. */
 const setting = (name: string): string | undefined => process.env[name] || undefined;
@@ -28,19 +27,6 @@ function closeOnSignal(close: () => Promise<void>): void {
   for (const signal of signals) process.on(signal, end);
 }
 
-/** Starts the server. While another one has the port, usually the version before this one, it waits for its end. */
-async function takePort(options: Options): Promise<Server> {
-  for (let isTold = false; ; await wait(50)) {
-    try {
-      return await startServer(options);
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-      if (!isTold) console.log(`Ready. Port ${port} is in use: end the server there, and this one takes its place. To run both, set PORT.`);
-      isTold = true;
-    }
-  }
-}
-
 // The records hold the open ids, which alone log in. Only the system user who runs the server may read them.
 process.umask(0o077);
 
@@ -48,12 +34,13 @@ try {
   // The setting may also hold the whole address of the proxy.
   const proxy = domain && (domain.includes('://') ? domain : `http://${domain}`);
   if (proxy && !URL.canParse(proxy)) throw new Error(`DOMAIN is not the name of a proxy: ${domain}`);
-  const server = await takePort({
+  const server = await startServer({
     port: Number(port),
     host,
     data: setting('DATA'),
     testMode,
     domain: proxy && new URL(proxy).hostname,
+    onWait: () => console.log(`Ready. Port ${port} is in use: end the server there, and this one takes its place. To run both, set PORT.`),
   });
   closeOnSignal(server.close);
   const isOpen = host === '0.0.0.0' || host === '::';

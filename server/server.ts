@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer, type Server as HttpServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { isOwnPage } from './callers';
@@ -26,6 +26,8 @@ export interface Options {
   page?: string;
   /** Name under which players reach a proxy before this server. */
   domain?: string;
+  /** Called if another server has the port. This one takes it when that one ends. */
+  onWait?: () => void;
 }
 
 export interface Server {
@@ -38,6 +40,8 @@ const path = (name: string): string => fileURLToPath(new URL(name, import.meta.u
 const sweepEvery = 100;
 /** Milliseconds between two looks for players who have been away for long. */
 const letGoEvery = 600_000;
+/** Milliseconds between two attempts to take the port. */
+const tryEvery = 50;
 
 /** Starts the gate, the game servers and the page, all on one port. */
 export async function startServer({
@@ -47,8 +51,13 @@ export async function startServer({
   testMode = false,
   page = path('../dist'),
   domain,
+  onWait,
 }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
+  // Both before the wait for the port, in which a still newer version may be built.
+  readTables();
+  // Designers who try out their changes in test mode get them without a restart.
+  const files = fileServer([page, path('../build/public')], !testMode);
   /** What answers instead of a file, by path. */
   const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
@@ -77,12 +86,9 @@ export async function startServer({
       response.destroy();
     });
   });
-  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve));
-  // Designers who try out their changes in test mode get them without a restart.
-  const files = fileServer([page, path('../build/public')], !testMode);
+  await takePort(http, port, host, onWait);
   let store: Store | undefined;
   try {
-    readTables();
     store = new Store(data);
     if (store.get('world', 0)) complete(store);
     else beginWorld(store);
@@ -119,4 +125,18 @@ export async function startServer({
       await new Promise((resolve) => http.close(resolve));
     },
   };
+}
+
+/** Listens on the port. While another server has it, usually the version before this one, this waits for its end. */
+function takePort(http: HttpServer, port: number, host: string, onWait?: () => void): Promise<void> {
+  return new Promise((resolve, reject) => {
+    let isTold = false;
+    http.on('error', (error: NodeJS.ErrnoException) => {
+      if (error.code !== 'EADDRINUSE') return reject(error);
+      if (!isTold) onWait?.();
+      isTold = true;
+      setTimeout(() => http.listen(port, host), tryEvery);
+    });
+    http.listen(port, host, resolve);
+  });
 }

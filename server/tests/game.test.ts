@@ -661,3 +661,15 @@ test.each([
   await one.close();
   removeRecords(page);
 });
+
+test('a server that waits for the port serves what was built for it, not what is built meanwhile', async () => {
+  const page = await mkdtemp(path.join(tmpdir(), 'server-'));
+  const file = path.join(page, 'index.html');
+  await writeFile(file, 'complete');
+  const old = await startServer({ port: 0, data: path.join(page, 'old') });
+  const onWait = () => void writeFile(file, '').then(old.close);
+  const next = await startServer({ port: old.port, data: path.join(page, 'next'), page, onWait });
+  expect(await (await fetch(`http://localhost:${next.port}/`)).text()).toBe('complete');
+  await next.close();
+  removeRecords(page);
+});
