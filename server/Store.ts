@@ -44,6 +44,8 @@ const listed = "(field = 'name' OR field = 'seen' OR field = 'sim')";
 const mostCalled = 5000;
 /** Bytes that SQLite needs beside the log, for its index. */
 const leastSpace = 65_536;
+/** Milliseconds to wait for the records. Servers of earlier versions gave up their port first, and the next one may have taken it. */
+const longestWait = 3000;
 
 /**
  * All records, in memory and in an SQLite database with a row for each field. Only accounts, and players who have been away for
@@ -276,7 +278,7 @@ function checkRights(folder: string): void {
 function lock(folder: string): Database.Database {
   const db = new Database(join(folder, 'lock.db'));
   try {
-    db.exec('PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE');
+    db.exec(`PRAGMA busy_timeout = ${longestWait}; PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE`);
   } catch (error) {
     db.close();
     throw (error as { code?: string }).code === 'SQLITE_BUSY' ? new Error(`another game server uses the records in ${folder}.`) : error;

@@ -216,6 +216,15 @@ test('a server that starts beside another one takes over its port and records wh
   expect(store.get('account', 'acorn')).toBeDefined();
 });
 
+test('a server waits for the records while the one before it is still closing them', async () => {
+  await store.close();
+  const old = await ServerProcess.start(folder);
+  const ended = old.kill('SIGTERM');
+  store = new Store(folder);
+  expect(store.get('world', 0)).toBeDefined();
+  await ended;
+});
+
 test('a server that is killed under load has stored everything that it had answered', () => crash(2));
 
 test('who makes up names without end does not keep players from other addresses out', () => {
