@@ -61,7 +61,8 @@ function own({ equips = [], gems = [], sockets }: { equips?: UserEquip[]; gems?:
 }
 
 const hub = (data?: { tab: number }): UIEquipView2 => open('UI_EquipPage', data).EquipView as UIEquipView2;
-const tapStack = (view: UIEquipView2, stack: number) => (view.list_gem.uiData as GemListData).customCallBack?.(stack);
+const tapStack = ({ list_gem }: UIEquipView2, stack: number) => (list_gem.list_gem.children[stack] as UIGemListItem).btn_img.fireClick();
+const tapSocket = ({ list_gem_attr }: UIEquipView2, socket: number) => list_gem_attr.children[socket]?.fireClick();
 const routes = (): string[] => sent.map(([route]) => route);
 
 beforeEach(() => {
@@ -128,7 +129,7 @@ test('choosing another preset of gems sends one request, and opening the page se
   expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
   expect([sockets, read(view.list_gem_attr)]).toEqual([expect.stringContaining('攻击+20'), expect.stringContaining('伤害+2%')]);
   // The panel leaves the chosen socket, which holds another gem now.
-  view.list_gem_attr.children[0]?.fireClick();
+  tapSocket(view, 0);
   tap(view, 'btn_preset_1');
   expect(view.lbl_desc.text).toBe('伤害+2%');
 });
@@ -181,8 +182,11 @@ test('pieces that were viewed or decomposed are no longer marked as new', () => 
 describe('a gem is socketed', () => {
   const chosen = gem('new', 200105, 1001);
   const choose = (view: UIEquipView2): void => {
-    const { items, customCallBack } = view.list_gem.uiData as GemListData;
-    customCallBack?.(items.findIndex(({ Ulids }) => Ulids.includes('new')));
+    const { items } = view.list_gem.uiData as GemListData;
+    tapStack(
+      view,
+      items.findIndex(({ Ulids }) => Ulids.includes('new')),
+    );
   };
   /** The button is wider for gems that cannot be refined. */
   const tapWear = ({ btn_wear, btn_wear2 }: UIEquipView2): void => [btn_wear, btn_wear2].find(({ isShown }) => isShown)?.fireClick();
@@ -228,7 +232,7 @@ describe('a gem is socketed', () => {
     own({ gems: [chosen, gem('a', 200103, 1002)], sockets: [['a'], [], []] });
     const view = hub();
     choose(view);
-    view.gems.tapSocket(0);
+    tapSocket(view, 0);
     expect(read(view.list_gem_attr)).toContain('row-chosen gem_1 伤害+2%');
     answers['rune.take'] = {};
     [view.btn_unwear, view.btn_unwear2].find(({ isShown }) => isShown)?.fireClick();
@@ -255,12 +259,12 @@ describe('a gem is socketed', () => {
     tapWear(view);
     expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
     expect(read(view.list_gem_attr)).toContain('row-take gem_1');
-    view.gems.tapSocket(4);
+    tapSocket(view, 4);
     expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
     expect(read(view.list_gem_attr)).toContain(`通过第${openingStage(1)}关解锁`);
     const equipInfo = fm.equipCtrl.getWearingEquipInfo(1) as UserEquip;
     expect(read(open('UI_EquipInfoDlg2', { equipInfo }))).toContain(`${openingStage(1)}关`);
-    view.gems.tapSocket(0);
+    tapSocket(view, 0);
     expect(sent).toEqual([['rune.take', { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'a' }]]);
     expect(read(view.list_gem_attr)).not.toContain('row-take');
   });
@@ -269,7 +273,7 @@ describe('a gem is socketed', () => {
 test('the panel shows the gem that was tapped last, in a socket or in the bag', () => {
   own({ gems: [gem('a', 200103, 1002), gem('b', 200104, 1001), gem('c', 200103, 2001)], sockets: [['a'], [], []] });
   const view = hub();
-  const taps = [() => tapStack(view, 0), () => view.gems.tapSocket(0), () => tapStack(view, 1)];
+  const taps = [() => tapStack(view, 0), () => tapSocket(view, 0), () => tapStack(view, 1)];
   const seen = taps.map((act) => {
     act();
     return [view.lbl_desc.text, view.btn_refine.isShown, view.ctrl_gem_qual.selectedIndex];
@@ -296,13 +300,12 @@ test('locking a stack sends one request for each of its gems', () => {
   for (const [ulid, lock] of requests.mock.calls.slice()) fm.equipCtrl.SC_GemLock(ulid, lock);
   expect(requests).toHaveBeenCalledTimes(2);
   // The player's choice for one gem holds for its whole stack.
-  view.gems.gemInfo = fm.equipCtrl.getGemInfo('b');
-  view.gems.refreshGemInfoUI();
-  view.tap_btn_lock();
-  fm.equipCtrl.SC_GemLock('b', 0);
+  tapStack(view, 0);
+  tap(view, 'btn_lock');
+  fm.equipCtrl.SC_GemLock('a', 0);
   expect(requested().slice(2)).toEqual([
-    ['b', 0],
     ['a', 0],
+    ['b', 0],
     ['c', 0],
   ]);
 });
@@ -317,13 +320,12 @@ test('the worn piece tells which of its gems are locked', () => {
 test('a gem is not shown as locked if the request was lost', () => {
   own({ gems: [gem('a', 200101, 1001)] });
   const view = hub();
-  view.gems.gemInfo = fm.equipCtrl.getGemInfo('a');
-  view.gems.refreshGemInfoUI();
+  tapStack(view, 0);
   const shown = () => {
     view.gems.refreshGem();
     return (view.list_gem.uiData as GemListData).items[0]?.IsLock;
   };
-  view.tap_btn_lock();
+  tap(view, 'btn_lock');
   expect([shown(), read(view.list_gem)]).toEqual([1, expect.stringContaining('lock')]);
   vi.mocked(Server.request).mock.lastCall?.[3]?.({ Code: 0, Message: '' });
   expect(shown()).toBe(0);
@@ -502,6 +504,7 @@ test('what arrives while the page is open is in its lists', () => {
   fm.itemCtrl.setItems([{ ItemId: 11, ItemCount: 5 }]);
   const lists = [view.list_equip, view.list_gem, view.list_material].map(({ uiData }) => (uiData as { items: unknown[] }).items.length);
   expect(lists).toEqual([1, 1, 1]);
+  tap(view, 'btn_tab_0');
   tapStack(view, 0);
   expect(fm.equipCtrl.newGems).toEqual([]);
 });
