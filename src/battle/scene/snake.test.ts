@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
+import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { E_EffectId } from '../data/enums';
@@ -12,6 +13,8 @@ import type { SnakeNode } from '../role/snake/SnakeNode';
 const GROUPS = 4;
 const SIZE = 3;
 const SPACE = 80;
+
+afterEach(() => vi.restoreAllMocks());
 
 /** A battle against a short dragon on a long path. The hero does not shoot. */
 async function fight(grow = true, groups = GROUPS): Promise<HeadlessBattle> {
@@ -131,7 +134,7 @@ test.each<[how: string, killed: number, end: 'falls' | 'falls last' | 'pauses' |
 ])('a dragon that %s is told so', async (_, killed, end, told, harm) => {
   const battle = await fight();
   const { game, server } = battle;
-  const sounds = vi.spyOn(game.gameMgr.effects, 'playSound');
+  const sounds = vi.spyOn(soundMgr, 'playEffect');
   strike(battle, 1, 200);
   if (end === 'falls last') {
     game.HeroObj?.life.reduceHp(1e9);

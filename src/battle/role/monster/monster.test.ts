@@ -622,7 +622,7 @@ test('the effect of a hit is shown on the monster', () => {
 
 test('many hits at the same time do not make a sound each', () => {
   const { effects } = battle.manager;
-  const sounds = vi.spyOn(effects, 'playSound').mockImplementation(() => {});
+  const sounds = vi.spyOn(soundMgr, 'playEffect').mockImplementation(() => {});
   battle.run(1, () => {
     for (let hits = 0; hits < 5; hits++) effects.playHitSound('hit');
     return false;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type GameNode, type Point, Sprite } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { Cfg, soundMgr } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { E_MonsActionType, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -239,9 +239,10 @@ test('an aimed shot hits a hero who stands aside', async () => {
   // Its lane leads to him, aslant.
   const [lane] = casts(battle) as [MonSkill];
   expect(Math.abs(lane.node.angle - 45)).toBeLessThan(15);
-  const heard = vi.spyOn(battle.manager.effects, 'playSound');
+  const heard = vi.spyOn(soundMgr, 'playEffect');
   expect(battle.run(8, () => life.RealHp < life.RealHpAll)).toBe(true);
   expect(heard).toHaveBeenCalledWith(lane.Config.hitSound);
+  heard.mockRestore();
 });
 
 test('summoned monsters shoot without a warning', async () => {
