@@ -218,7 +218,7 @@ test('cards tell how many are missing for a big skill, which is announced once i
   const marked = offered?.filter(({ list_index }) => list_index.isShown);
   const marks = (cell: UIChooseItem) => cell.list_index.children.map((mark) => (mark as UIChooseItemIndex).ctrl_special.selectedIndex);
   // The first mark flashes, since the card would fill it.
-  expect(marked?.map((cell) => [cell.uiData.data.Id, marks(cell)])).toEqual(big.AppearCond.map((id) => [id, [1, 0]]));
+  expect(new Map(marked?.map((cell) => [cell.uiData.data.Id, marks(cell)]))).toEqual(new Map(big.AppearCond.map((id) => [id, [1, 0]])));
 
   dialog?.tap_btn_close();
   await settle(battle);

@@ -98,6 +98,7 @@ test('a wheel gives one to three cards, unless its door says how many', async ()
 test('a video allows one more spin, which replaces the first one', async () => {
   const battle = await battleWithScreens();
   const { cards } = battle.manager.skills;
+  const learnt = (): number => [...cards.MyStrengthen.values()].reduce((sum, times) => sum + times, 0);
   battle.game.offers.openWheelDlg([3, 3], []);
   expect(battle.run(10, () => opened('UI_WheelDlg')?.isStop === true)).toBe(true);
   await settle(battle);
@@ -106,7 +107,7 @@ test('a video allows one more spin, which replaces the first one', async () => {
   first?.btn_again.fireClick();
   await settle(battle, 1.2);
   const { isRoll, isStop } = opened('UI_WheelDlg') ?? {};
-  expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, cards.MyStrengthen.size]).toEqual([1, true, true, false, 1]);
+  expect([first?.ctrl_again.selectedIndex, first?.isDisposed, isRoll, isStop, learnt()]).toEqual([1, true, true, false, 1]);
   // A tap ends the spin at once, with as many cards.
   opened('UI_WheelDlg')?.btn_mask.fireClick();
   await settle(battle);
@@ -114,7 +115,7 @@ test('a video allows one more spin, which replaces the first one', async () => {
   expect([last?.ctrl_again.selectedIndex, last?.uiData.skillArrs.length]).toEqual([0, 3]);
   opened('UI_WheelSkillDlg')?.tap_btn_all();
   await settle(battle);
-  expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 4]);
+  expect([opened('UI_WheelDlg'), config.IsPause, learnt()]).toEqual([undefined, false, 4]);
 });
 
 test('a wheel that lacks cards gives one only, and without any the battle goes on', async () => {
