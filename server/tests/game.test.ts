@@ -3,6 +3,7 @@ import { mkdir, mkdtemp, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { networkInterfaces, tmpdir } from 'node:os';
 import path from 'node:path';
+import Database from 'libsql';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { E_GlobalConfigKey, E_Switch } from '../../content/vocabulary';
@@ -85,15 +86,11 @@ test('a new player wins the first stage, and the record is kept after a restart'
   expect((await a.ask('player.attr.info')).attr?.CoreList).toHaveLength(4);
   a.frames.length = 0;
   const { Reward } = await a.ask('battle.level.result', { StageId: 1, ...won });
-  expect(a.heard).toEqual([
-    'equip.add.push',
-    'item.push',
-    'item.push',
-    'exp.push',
-    'battle.level.result',
-    'scene.push',
-    'task.push',
-    'red.push',
+  // What the result shows comes before it, and what opens dialogs after it.
+  const answer = a.heard.indexOf('battle.level.result');
+  expect([a.heard.slice(0, answer).sort(), a.heard.slice(answer + 1).sort()]).toEqual([
+    ['equip.add.push', 'exp.push', 'item.push', 'item.push'],
+    ['red.push', 'scene.push', 'task.push'],
   ]);
   const [result, welcome] = a.pushed('item.push');
   const things = (items: readonly ItemBase[] = []) => items.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]).sort();
@@ -407,7 +404,7 @@ test('players hear of a change only when it is on the disk', async () => {
 
 test('while nothing can be saved, players are told so, and their records stay as they were', async () => {
   const a = await server.join('unlucky');
-  const disk = vi.spyOn(Store.prototype as unknown as { write(): void }, 'write').mockImplementation(() => {
+  const disk = vi.spyOn(Database.prototype, 'exec').mockImplementation(() => {
     throw new Error('database or disk is full');
   });
   const change = () => a.ask('main.change.guid', { NewGuid: -1 });

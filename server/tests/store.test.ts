@@ -60,9 +60,11 @@ test.each([
   ['full', 'PRAGMA max_page_count = 1', 'PRAGMA max_page_count = 1000'],
   ['read-only', 'PRAGMA query_only = ON', 'PRAGMA query_only = OFF'],
 ])('while the disk is %s, changes are undone; earlier and later ones are kept', async (_, begins, ends) => {
+  const used = vi.spyOn(Database.prototype, 'exec');
   store.add('account', 'a', account('a'));
   store.save();
-  const { db } = store as unknown as { db: { exec(sql: string): void } };
+  const db = used.mock.contexts[0] as Database.Database;
+  used.mockRestore();
   db.exec(begins);
   change('a').openId = 'a'.repeat(10_000);
   expect(() => store.save()).toThrow();
