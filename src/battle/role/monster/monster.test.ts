@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType, E_TimingType } from '../../../../content/enums';
 import { valuesOf } from '../../../../content/monsterSkills';
 import { E_Skill } from '../../../../content/skills';
@@ -28,6 +28,11 @@ beforeAll(async () => {
   battle.game.speed.startBgMove = () => {};
   battle.game.speed.stopBgMove();
   for (const layer of battle.game.layers.scrolling) layer.y = -400;
+});
+// All tests share the battle. One that fails must not spoil the next ones.
+afterEach(() => {
+  vi.restoreAllMocks();
+  battle.game.HeroObj?.life.HeroFullHp();
 });
 
 /** Places a monster as the only one on the field. The hero does not shoot at it. */
@@ -284,7 +289,6 @@ test('a mark counts the hits of its skill, and fires another skill when it is fu
   battle.run(1.1);
   hit(1001011, 1001011, 1001011);
   expect(fires).toHaveBeenCalledOnce();
-  fires.mockRestore();
 });
 
 test.each([
@@ -300,7 +304,6 @@ test.each([
   battle.run(1.1);
   hit();
   expect(answers).toHaveBeenCalledTimes(times);
-  answers.mockRestore();
 });
 
 test('with the bonus for it, a monster that dies with a certain buff fires a skill', () => {
@@ -324,14 +327,12 @@ test('with the bonus for it, a monster that dies with a certain buff fires a ski
   });
   expect(fired).toEqual([[77], []]);
   triggers.BuffTimingTypeData.pop();
-  fires.mockRestore();
 });
 
 test('a hit counts for cards that count the hits of a skill', () => {
   const counted = vi.spyOn(battle.manager.skills.triggers, 'hitTimeAddSkillAddCount');
   place().life.reduceHp({ harm: 1, isCrit: false, harmFrom: 1001011 });
   expect(counted.mock.calls.map(([id]) => id)).toEqual([1001011]);
-  counted.mockRestore();
 });
 
 test('lasting damage comes at even intervals, and each time counts as a hit', () => {
@@ -428,7 +429,6 @@ test('a minor monster that dies is squashed and knocked away, and leaves a cloud
   battle.run(0.2);
   expect([isFlat, clouds() - before, heard.mock.calls.flat()]).toEqual([true, 1, [E_AudioKey.MONS_DIE]]);
   expect(Math.hypot(node.x - x, node.y - y)).toBeGreaterThan(100);
-  heard.mockRestore();
 });
 
 test('the skeleton of a monster follows the speed of the battle', () => {
@@ -454,7 +454,6 @@ test('monsters turn white when they die, and the fall of an elite is seen, heard
     const isShaken = battle.run(0.1, () => MainCamera.y !== 0);
     return [isWhite, skeleton?.animation, isShaken, heard.mock.calls.some(([sound]) => sound === E_AudioKey.FEAT)];
   });
-  heard.mockRestore();
   expect(felt).toEqual([
     [true, undefined, false, false],
     [true, 'death', true, true],
@@ -469,7 +468,6 @@ test('what an elite drops appears only after its fall', () => {
     return drops.mock.calls.length > 0;
   });
   expect(seen).toEqual([false, true]);
-  drops.mockRestore();
 });
 
 test('some monsters leave an item by chance', () => {
@@ -482,7 +480,6 @@ test('some monsters leave an item by chance', () => {
     return drops.mock.calls.length;
   });
   expect(counts).toEqual([0, 1]);
-  drops.mockRestore();
 });
 
 test('a dying monster stops in the air during a pause', () => {
@@ -519,7 +516,6 @@ test('a blizzard is heard, and freezes only the monsters for which it is made', 
     ],
     [E_AudioKey.ICE_BLIZZARD, E_AudioKey.ICE_BLIZZARD],
   ]);
-  heard.mockRestore();
 });
 
 test.each([1001, 1011])('monster %i leaves its experience when it dies, and is gone soon', (id) => {
@@ -531,7 +527,6 @@ test.each([1001, 1011])('monster %i leaves its experience when it dies, and is g
   expect(monster.boxCollider?.enabled).toBe(false);
   battle.run(1);
   expect([monster.IsRemove, orbs.mock.calls.map(([, exp]) => exp)]).toEqual([true, [5]]);
-  orbs.mockRestore();
 });
 
 test('letters tell that a shield has held, which is seen and heard, or that the monster has dodged', () => {
@@ -628,7 +623,6 @@ test('many hits at the same time do not make a sound each', () => {
     return false;
   });
   expect(Math.abs(sounds.mock.calls.length - 10)).toBeLessThan(3);
-  sounds.mockRestore();
 });
 
 test.each([
@@ -640,7 +634,6 @@ test.each([
   monster.casts.ShootBossSkillType(skill);
   battle.run(20);
   expect(casts.mock.calls.length).toSatisfy(isRight);
-  casts.mockRestore();
 });
 
 test('a stunned monster casts nothing', () => {
@@ -651,7 +644,6 @@ test('a stunned monster casts nothing', () => {
   battle.run(9);
   expect(casts).not.toHaveBeenCalled();
   expect(battle.run(9, () => casts.mock.calls.length > 0)).toBe(true);
-  casts.mockRestore();
 });
 
 test.each([
@@ -667,19 +659,17 @@ test.each([
     return battle.run(6, () => casts.mock.calls.length > 0);
   });
   expect(attacks).toEqual([false, true]);
-  casts.mockRestore();
 });
 
 test('monsters that come together do not all attack at once', () => {
   const moments = new Map<Slime, number>();
   const crowd = [place(), add(), add(), add()];
-  const casts = crowd.map((monster) => {
+  for (const monster of crowd) {
     monster.casts.ShootBossSkillType(201);
-    return vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => void moments.set(monster, battle.game.GameTime));
-  });
+    vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => void moments.set(monster, battle.game.GameTime));
+  }
   expect(battle.run(3, () => moments.size === crowd.length)).toBe(true);
   expect(new Set(moments.values()).size).toBeGreaterThan(1);
-  for (const cast of casts) cast.mockRestore();
 });
 
 test.each([
@@ -828,7 +818,6 @@ test('a monster can heal itself at regular intervals', () => {
   });
   expect(seen).toEqual([500, 505, 510]);
   expect(effects.mock.calls.filter(([id]) => id === E_EffectId.GetHp)).toHaveLength(2);
-  effects.mockRestore();
 });
 
 test.each<[where: string, pattern: number, headings: (aimAt: (x: number) => number) => number[]]>([
