@@ -636,14 +636,17 @@ test.each([
   expect(casts.mock.calls.length).toSatisfy(isRight);
 });
 
+/** Attacks of monsters that are on the field. */
+const attacks = (): number =>
+  [battle.game.layers.NodeMap, battle.game.layers.NodeHammer].flatMap((layer) => layer.getComponentsInChildren(MonSkill)).length;
+
 test('a stunned monster casts nothing', () => {
   const monster = place({}, 1011);
-  const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
+  battle.run(20, () => !attacks());
   monster.casts.ShootBossSkillType(211);
   monster.buffs.vertigoTime = 10;
-  battle.run(9);
-  expect(casts).not.toHaveBeenCalled();
-  expect(battle.run(9, () => casts.mock.calls.length > 0)).toBe(true);
+  expect(battle.run(9, () => attacks() > 0)).toBe(false);
+  expect(battle.run(9, () => attacks() > 0)).toBe(true);
 });
 
 test.each([
@@ -651,14 +654,14 @@ test.each([
   ['beyond its reach', 301, 650, 590],
 ])('a monster %s does not attack yet', (_, skill, far, near) => {
   const monster = place({}, 1011);
-  const casts = vi.spyOn(monster.shots, 'shootSkillType').mockImplementation(() => {});
+  battle.run(20, () => !attacks());
   const { x, y } = battle.manager.HeroNodeMapPos;
   monster.casts.ShootBossSkillType(skill);
-  const attacks = [far, near].map((way) => {
+  const isAttacked = [far, near].map((way) => {
     monster.node.setPosition(x, y + way);
-    return battle.run(6, () => casts.mock.calls.length > 0);
+    return battle.run(6, () => attacks() > 0);
   });
-  expect(attacks).toEqual([false, true]);
+  expect(isAttacked).toEqual([false, true]);
 });
 
 test('monsters that come together do not all attack at once', () => {
@@ -676,16 +679,15 @@ test.each([
   ['strips', 411],
   ['bullets', 1701],
 ])('at double speed %s come in half of the time', (_, skill) => {
-  const { layers, clock } = battle.game;
-  const count = (): number => [layers.NodeMap, layers.NodeHammer].flatMap((layer) => layer.getComponentsInChildren(MonSkill)).length;
+  const { clock } = battle.game;
   const frames = ([1, 3] as const).map((speed) => {
     const monster = place({}, 1011);
-    expect(battle.run(20, () => !count())).toBe(true);
+    expect(battle.run(20, () => !attacks())).toBe(true);
     clock.setSpeed2(speed);
     monster.shots.shootSkillType(monster.casts.addMonsSkill(Cfg.get('MonsterSkill', skill)) as MonsterSkillRecord);
     monster.casts.reset();
     let passed = 0;
-    battle.run(2, () => count() > 0 || !++passed);
+    battle.run(2, () => attacks() > 0 || !++passed);
     clock.setSpeed2(1);
     return passed;
   });
