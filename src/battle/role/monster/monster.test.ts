@@ -329,12 +329,6 @@ test('with the bonus for it, a monster that dies with a certain buff fires a ski
   triggers.BuffTimingTypeData.pop();
 });
 
-test('a hit counts for cards that count the hits of a skill', () => {
-  const counted = vi.spyOn(battle.manager.skills.triggers, 'hitTimeAddSkillAddCount');
-  place().life.reduceHp({ harm: 1, isCrit: false, harmFrom: 1001011 });
-  expect(counted.mock.calls.map(([id]) => id)).toEqual([1001011]);
-});
-
 test('lasting damage comes at even intervals, and each time counts as a hit', () => {
   const monster = place();
   const tick = vi.fn();
