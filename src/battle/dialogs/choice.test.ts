@@ -9,6 +9,7 @@ import type { KitObject } from '../../uikit';
 import type { Card } from '../contracts';
 import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import type { HeadlessBattle } from '../headless.fixture';
 import type { Hero } from '../role/Hero';
 import { LvBar } from '../ui/LvBar';
 import { battleWithScreens, settle } from './dialogs.fixture';
@@ -24,11 +25,17 @@ import './UISkillLockDlg';
 
 const config = GameConfig.instance;
 
+/** Returns the ids of the cards that the hero has learnt since. Some cards teach another one. */
+function watchCards({ manager }: HeadlessBattle): () => number[] {
+  const { MyStrengthen } = manager.skills.cards;
+  const before = new Map(MyStrengthen);
+  return () => [...MyStrengthen].flatMap(([id, times]) => Array(times - (before.get(id) ?? 0)).fill(id));
+}
+
 test('choices open one after another, and the battle is paused until the last one is made', async () => {
   const battle = await battleWithScreens();
   const { offers } = battle.game;
   const { cards } = battle.manager.skills;
-  const taken = vi.spyOn(offers, 'recordStrengthen');
   const sound = vi.spyOn(soundMgr, 'playEffect');
   const cores = [undefined, HERO_CORE];
   for (const core of cores) offers.showUIChooseDlg(true, false, core);
@@ -41,14 +48,14 @@ test('choices open one after another, and the battle is paused until the last on
     expect(dialog?.uiData.baseCoreId).toBe(cores[choice - 1]);
     // Cards of the hero's own core need no sign of it.
     if (choice === 2) expect(dialog?.list_skill.children.filter((cell) => (cell as UIChooseItem).icon_pet.isShown)).toEqual([]);
-    const card = dialog?.skillArrs[1];
+    const [other, card] = dialog?.skillArrs ?? [];
+    const before = cards.timesLearnt(other?.Id ?? 0);
     dialog?.list_skill.children[1]?.fireClick();
     // The choice is final.
     dialog?.list_skill.children[0]?.fireClick();
     dialog?.tap_btn_all();
     await settle(battle);
-    expect(cards.timesLearnt(card?.Id ?? 0)).toBeGreaterThan(0);
-    expect(taken.mock.calls).toHaveLength(choice);
+    expect([cards.timesLearnt(card?.Id ?? 0) > 0, cards.timesLearnt(other?.Id ?? 0)]).toEqual([true, before]);
   }
   expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
   expect(sound.mock.calls.flat().filter((key) => key === E_AudioKey.SKILL_UP)).toHaveLength(2);
@@ -129,7 +136,7 @@ test('two videos can renew the offers of a battle', async () => {
 test('of four cards two are taken, which the player can change until he confirms them, or renew with a video', async () => {
   const battle = await battleWithScreens();
   const { offers } = battle.game;
-  const taken = vi.spyOn(offers, 'recordStrengthen');
+  const taken = watchCards(battle);
   const sound = vi.spyOn(soundMgr, 'playEffect');
   for (let i = 0; i < 2; i++) offers.showUIChooseDlg2();
   await settle(battle);
@@ -171,7 +178,7 @@ test('of four cards two are taken, which the player can change until he confirms
   // The others disappear first.
   expect(dialog?.list_skill.children.map((cell) => (cell as UIChooseItem).growth > 0.5)).toEqual([true, false, false, true]);
   await settle(battle, 1);
-  expect(taken.mock.calls).toEqual([[[cards[0], cards[3]]]]);
+  expect(cards.filter(({ Id }) => taken().includes(Id))).toEqual([cards[0], cards[3]]);
   const next = opened('UI_ChooseDlg2');
   expect([next === dialog, next?.sids, config.IsPause]).toEqual([false, [], true]);
   const cheer = vi.spyOn(battle.game.HeroObj as Hero, 'playSpineEffect');
@@ -187,15 +194,15 @@ test('of four cards two are taken, which the player can change until he confirms
 test('from a chest the hero gets all cards', async () => {
   const battle = await battleWithScreens();
   const { offers } = battle.game;
-  const taken = vi.spyOn(offers, 'recordStrengthen');
+  const taken = watchCards(battle);
   offers.btn_showChooseUIBoss();
   await settle(battle, 1);
   const dialog = opened('UI_ChooseDlg');
   dialog?.list_skill.children[0]?.fireClick();
   await settle(battle);
-  expect([taken.mock.calls, isReached(dialog?.btn_all)]).toEqual([[], true]);
+  expect([taken(), isReached(dialog?.btn_all)]).toEqual([[], true]);
   dialog?.btn_all.fireClick();
-  expect(taken.mock.calls).toEqual([[dialog?.skillArrs]]);
+  expect(taken()).toEqual(expect.arrayContaining(dialog?.skillArrs.map(({ Id }) => Id) ?? []));
   await settle(battle);
   // Behind a door he chooses one.
   offers.btn_showChooseUIEvent();
