@@ -1,7 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CUT } from '../../content/limits';
-import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
+import { E_CampPosition, E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import { clockTime, Happened, now, Red, simulatedIds } from '../core';
+import { settings } from '../core/tables';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -26,7 +27,7 @@ test('a guild can be founded, and accepted players are still members after a new
   await expect(found(a, '龙与咖啡')).rejects.toThrow('该营地名已被使用');
   await expect(found(a, '👩\u200D💻营地')).rejects.toThrow('营地名含有无法使用的字符');
   const { GuildId } = await found(a, '橡果探险队');
-  expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - 500);
+  expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - (settings(E_GlobalConfigKey.CampCreateCost)[1] ?? 0));
 
   // Other players see the new guild before all whose leaders no longer play. Tests found fewer than ten.
   const seen = (await b.ask('guild.list', { Page: 0, PageSize: 10 })).GuildInfoList.map((guild) => guild.GuildId);

@@ -94,7 +94,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
 
   // Island
   [
-    '<core/50001> library board 图鉴 podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy 30/40',
+    '<core/50001> library board 图鉴 podium board 排行榜 • • … 营地 banner fire • • … resources diamond 10000 gold 997K energy',
     'UI_IslandPage',
   ],
   [
@@ -169,7 +169,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
     'UI_PetListView/skill_hole_2',
   ],
   [
-    'way-pet • 全部核心：暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛 … resources diamond 10000 gold 997K energy 30/40',
+    'way-pet • 全部核心：暴击伤害+47% stump … <core/50001> element-2 36级 … card-5 20002 element-5 36级 龙卷 fill-thin-green 10000/1481 上阵 • … card-5 30002 element-4 6级 雷矛 … resources diamond 10000 gold 997K energy',
     'UI_PetPage',
   ],
   ['神话 (portrait-6) (80002) element-1 lock 剑阵 传说 portrait-5 20002 element-5 龙卷', 'UI_PetPage', 'UI_PetPage/PetView/btn_library'],

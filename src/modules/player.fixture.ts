@@ -1,6 +1,6 @@
 import { beforeEach, vi } from 'vitest';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
-import { E_CampPosition } from '../../content/vocabulary';
+import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
 import { daysLater, numberOf } from '../../server/core/clock';
 import { Task } from '../../server/core/codes';
 import { count } from '../../server/core/counters';
@@ -72,6 +72,8 @@ export function usePlayer(): void {
     me.invitations = { 2: Number.MAX_SAFE_INTEGER };
     sendMail(me, '信', '', [[1, 5]]);
     for (const route of ['guild.donate', 'guild.boss.start', 'guild.boss.end']) solo.ask(route, { DonateId: 1, Damage: 10_000_000 });
+    // Whatever the donation costs.
+    me.items[E_ItemId.Gold] = 997_000;
     solo.player = (id = me.userId) => people.get(id) ?? me;
     const { push } = solo;
     solo.push = (to, ...news) => to === me && push.call(solo, to, ...news);

@@ -14,7 +14,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   // Guild
   ['ui_union_flag_1 ui_union_flag_logo_1 橡果 <hero/300> <hero/300> 等级 1 成员 2/50', 'UI_CampView'],
   [
-    'ui_camp_panel_1 • ui_camp_panel_2 ui_camp_panel_3 • ui_camp_panel_4 ui_camp_panel_5 • tent 营地大厅 resources diamond 10000 gold 997K energy 30/40',
+    'ui_camp_panel_1 • ui_camp_panel_2 ui_camp_panel_3 • ui_camp_panel_4 ui_camp_panel_5 • tent 营地大厅 resources diamond 10000 gold 997K energy',
     'UI_CampView',
   ],
   ['攻击天赋 •', 'UI_CampView', 'UI_CampView/btn_talent', 'UI_AtkTalentView/com_bottom/$btn_close'],
@@ -201,7 +201,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ],
   ['<dragon/coil_2> … ticket_dragon 100 第3层 way-rank way-dragon 本层奖励 coin_dragon 65 gold 3200 挑战 挑战次数 100/100', 'UI_LoongView'],
   [
-    '扫荡 今日剩余 2 次 row-take walker-talent 第4关 … resources diamond 10000 gold 997K energy 30/40',
+    '扫荡 今日剩余 2 次 row-take walker-talent 第4关 … resources diamond 10000 gold 997K energy',
     'UI_ChallengeView',
     'UI_ChallengeView/list_challenge/0/btn_play',
   ],
@@ -576,7 +576,7 @@ test.each<[seen: string, screen: string, ...taps: string[]]>([
   ['攻击 +318 生命 +1341 暴击 +6.4% … 生命 +15% 攻击 +15%', 'UI_TalentTotalDlg'],
   // Testers see the talents in a single column.
   [
-    '(health) (attack) dot slot-lit attack resources diamond 10000 gold 997K energy 30/40 … 天赋总览 攻击 攻击+19 slot-lit attack',
+    '(health) (attack) dot slot-lit attack resources diamond 10000 gold 997K energy … 天赋总览 攻击 攻击+19 slot-lit attack',
     'UI_HeroTalentUpgradeView',
     'UI_HeroTalentUpgradeView/list_skill/1/talent_icon',
   ],

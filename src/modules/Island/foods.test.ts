@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_PrivilegeType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { PrivilegeStatus } from '../../auto/messages';
 import { DATE, fm } from '../../framework';
 import { answers, frames, NOW, open, sent, tap, useScreens } from '../../screens.fixture';
 import type { KitText } from '../../uikit';
+import { setting, settings } from '../shared/settings';
 import type { UIFoodListItem } from './view/UIFoodListItem';
 import type { UIFoodView } from './view/UIFoodView';
 
@@ -51,7 +53,7 @@ test('ready foods show when they expire, and can be claimed singly or all at onc
   serve(food(NOW - day + 3600 + 61), food(NOW - 60), food(NOW));
   const view = open('UI_FoodView');
   expect(lines(view).slice(0, 3)).toEqual(['0天1小时1分钟后过期', '0天23小时59分钟后过期', '1天0小时0分钟后过期']);
-  expect(view.lbl_progress.text).toBe('食物 3/4');
+  expect(view.lbl_progress.text).toBe(`食物 3/${setting(E_GlobalConfigKey.CanteenFoodMax)}`);
   sent.length = 0;
   answers['island.get.food'] = {};
   tap(row(view, 1), 'btn_buy');
@@ -78,7 +80,7 @@ test('with a month card stamina comes back faster', () => {
   const before = seconds();
   const PrivilegeContent = [{ PrivilegeType: E_PrivilegeType.PhysicalRecoveryChange, PrivilegeValue: 480 }];
   rechargeCtrl.previlegeInfo.set(1, { PrivilegeEndTime: NOW + 60, PrivilegeContent } as PrivilegeStatus);
-  expect([before, seconds()]).toEqual([600, 480]);
+  expect([before, seconds()]).toEqual([settings(E_GlobalConfigKey.PowerRestoreDuration)[1], 480]);
 });
 
 test('stamina that is spent comes back, a point at a time', () => {
