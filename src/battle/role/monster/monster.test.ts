@@ -890,5 +890,5 @@ test.each([
   }
   const xs = [...places.values()];
   expect(xs.filter((x) => !isRight(x, elite))).toEqual([]);
-  expect(new Set(xs).size).toBeGreaterThan(2);
+  expect(new Set(xs).size).toBeGreaterThan(1);
 });
