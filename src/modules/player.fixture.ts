@@ -71,7 +71,7 @@ export function usePlayer(): void {
     count(me, Task.Power, 10_000);
     me.invitations = { 2: Number.MAX_SAFE_INTEGER };
     sendMail(me, '信', '', [[1, 5]]);
-    for (const route of ['guild.donate', 'guild.boss.start', 'guild.boss.end']) solo.ask(route, { DonateId: 1, Damage: 10_000_000 });
+    for (const route of ['guild.donate', 'guild.boss.start', 'guild.boss.end']) solo.ask(route, { DonateId: 2, Damage: 10_000_000 });
     // Whatever the donation costs.
     me.items[E_ItemId.Gold] = 997_000;
     solo.player = (id = me.userId) => people.get(id) ?? me;
