@@ -131,8 +131,9 @@ export const routes = {
     if (Id > weekday()) throw new Refusal('CAN_NOT_GET_REWARD');
     once(p, signKey(Id), 'week');
     if (Id < weekday()) spend(p, Consume, Reason.SIgnReSet);
-    grant(p, FreeReward, Reason.SignAward);
-    if (counter(p, GIFTS_OPEN, 'week')) grant(p, PayReward, Reason.SignRechargeReward);
+    // All in one grant, since each one opens a dialog of its own.
+    if (counter(p, GIFTS_OPEN, 'week')) grant(p, sum([...FreeReward, ...PayReward]), Reason.SignRechargeReward);
+    else grant(p, FreeReward, Reason.SignAward);
   },
 
   'activity.preferential.page'(p, { ActivityId }, x) {
