@@ -266,17 +266,17 @@ test('the ways to an item stay open after a tap on a locked one', () => {
   expect([opened('UI_PatrolDlg') !== undefined, dialog.isDisposed]).toEqual([true, true]);
 });
 
-test.each<[what: string, tries: number, stamina: number, payOpen: boolean, outcome: unknown]>([
+test.each<[what: string, tries: number, stamina: number, cards: boolean, outcome: unknown]>([
   ['costs stamina', 1, FAST_PATROL_PRICE, true, ['patrol.get.reward', { PatrolType: 2 }]],
   ['has no limit with a month card', -1, FAST_PATROL_PRICE, true, ['patrol.get.reward', { PatrolType: 2 }]],
   ['without stamina offers some', 1, FAST_PATROL_PRICE - 1, true, 'UI_PowerBuyDlg'],
   ['beyond the limit offers the card', 0, FAST_PATROL_PRICE, true, 'UI_MonthCardDlg'],
-  ['beyond the limit is refused without payments', 0, FAST_PATROL_PRICE, false, '次数不足'],
-])('a fast patrol %s', (_, remainingTries, power, payOpen, outcome) => {
+  ['beyond the limit is refused while no cards are sold', 0, FAST_PATROL_PRICE, false, '次数不足'],
+])('a fast patrol %s', (_, remainingTries, power, cards, outcome) => {
   answers['patrol.info'] = { StageId: 1, PatrolTime: 3600, rewards: [], TimePatrolReward: [], remainingTries, VideoTime: 0 };
   fm.StageCtrl.maxStage = 1;
   fm.canteenCtrl.power = power;
-  fm.rechargeCtrl.payOpen = payOpen;
+  vi.spyOn(fm.actCtrl, 'monthCardOpenCondition').mockReturnValue(cards);
   const dialog = open('UI_PatrolDlg');
   expect([dialog.txt_time.text, dialog.btn_fast.looksGray]).toEqual(['01:00:01', remainingTries === 0]);
   expect(read(dialog)).toContain(remainingTries < 0 ? '无限次' : `今日剩余 ${remainingTries} 次`);

@@ -99,7 +99,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     if (remainingTries > 0 || remainingTries === UNLIMITED) {
       if (ItemUtil.isItemEnough(E_ItemId.Energy, FAST_PATROL_PRICE)) fm.patrolCtrl.CS_GetPatrolReward(E_PatrolType.Fast);
       else show('UI_PowerBuyDlg');
-    } else if (fm.rechargeCtrl.payOpen) show('UI_MonthCardDlg');
+    } else if (fm.actCtrl.monthCardOpenCondition()) show('UI_MonthCardDlg');
     else fm.uiCtrl.showMsgTxt('次数不足');
   }
 
