@@ -10,6 +10,7 @@ const shop = (pos: E_ShopPos) => (done: () => void) => show('UI_ShopPage', { pos
 
 jumps({
   [E_JumpType.MainShop]: { paid: true },
+  [E_JumpType.ShopGem]: { paid: true },
   [E_JumpType.ShopStageGift]: { paid: true, open: shop(E_ShopPos.StageGift) },
   [E_JumpType.ShopBuyMaterial]: { paid: true, openId: E_OpenId.Shop, open: shop(E_ShopPos.Material) },
   [E_JumpType.ShopBuyGold]: { paid: true, open: shop(E_ShopPos.Gold) },
