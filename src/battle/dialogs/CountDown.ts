@@ -2,6 +2,9 @@ import { type AnyView, fm } from '../../framework';
 import type { Controller, KitText } from '../../uikit';
 import { GameConfig } from '../data/GameConfig';
 
+/** Seconds for a video that renews an offer. Nothing is chosen behind it, but if it is broken off, the battle goes on in the end. */
+export const VIDEO = 60;
+
 /** A dialog that shows a countdown. */
 type Hurried = AnyView & { readonly ctrl_timeDown: Controller; readonly lbl_timeDown: KitText };
 
@@ -29,7 +32,7 @@ export class CountDown {
     this.view.unschedule(this.#tick);
   }
 
-  /** Waits while the player watches a video or a request is pending. */
+  /** Waits while a request is pending. */
   readonly #tick = (): void => {
     if (fm.uiCtrl.loadingLevel > 0) return;
     this.#left -= 1;

@@ -8,7 +8,7 @@ import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { CountDown } from './CountDown';
+import { CountDown, VIDEO } from './CountDown';
 import type { UIChooseItem } from './UIChooseItem';
 
 declare module '../../framework' {
@@ -107,11 +107,11 @@ export class UIChooseDlg extends UI_ChooseDlg {
     this.#take(this.skillArrs);
   }
 
-  timeDown(): void {
+  timeDown(seconds?: number): void {
     this.#countDown.start(() => {
       const card = fm.GameCtrl.GameMgr.game.offers.getRandSkill(this.skillArrs);
       if (card) this.playChooseAnim(this.skillArrs.indexOf(card));
-    });
+    }, seconds);
   }
 
   // ---- other cards for a video ----
@@ -127,7 +127,10 @@ export class UIChooseDlg extends UI_ChooseDlg {
     const { WatchVideoTime, WatchVideoTimes } = GameConfig.instance;
     if (this.chooseAcPlaying || WatchVideoTime >= WatchVideoTimes) return;
     if (Global.config.USE_SKIP_CHOOSE_SKILL_AD) this.dataChanged();
-    else fm.sdkCtrl.showAd(E_RewardVideoReason.BattleChooseSkill);
+    else {
+      this.timeDown(VIDEO);
+      fm.sdkCtrl.showAd(E_RewardVideoReason.BattleChooseSkill);
+    }
   }
 
   onGetVideoReward(reason: number): void {

@@ -5,7 +5,7 @@ import { bindUI, fm, LayerType } from '../../framework';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { takeCards } from '../cards/takeCards';
 import type { Card } from '../contracts';
-import { CountDown } from './CountDown';
+import { CountDown, VIDEO } from './CountDown';
 import type { UIWheelSkillItem } from './UIWheelSkillItem';
 
 declare module '../../framework' {
@@ -45,8 +45,8 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
     this.timeDown();
   }
 
-  timeDown(): void {
-    this.#countDown.start(() => this.tap_btn_all());
+  timeDown(seconds?: number): void {
+    this.#countDown.start(() => this.tap_btn_all(), seconds);
   }
 
   render_list_skill(index: number, cell: UIWheelSkillItem): void {
@@ -63,6 +63,7 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
 
   tap_btn_again(): void {
     if (!Global.config.USE_SKIP_CHOOSE_SKILL_AD) {
+      this.timeDown(VIDEO);
       fm.sdkCtrl.showAd(E_RewardVideoReason.LunPan);
       return;
     }

@@ -111,6 +111,15 @@ test('with automatic movement the choice is made after ten seconds', async () =>
   expect(opened('UI_ChooseDlg')?.lbl_timeDown.text).toBe('5秒后自动选择');
   battle.run(6);
   expect([opened('UI_ChooseDlg'), battle.manager.skills.cards.MyStrengthen.size]).toEqual([undefined, 2]);
+  // But not behind a video for other cards.
+  battle.game.offers.showUIChooseDlg();
+  await settle(battle);
+  config.WatchVideoTime = 0;
+  vi.spyOn(fm.sdkCtrl, 'showAd').mockReturnValue();
+  const dialog = opened('UI_ChooseDlg');
+  dialog?.btn_refresh.fireClick();
+  battle.run(30);
+  expect(dialog?.isDisposed).toBe(false);
 });
 
 test('two videos can renew the offers of a battle', async () => {
