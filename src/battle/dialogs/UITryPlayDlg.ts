@@ -4,6 +4,7 @@ import type { UISpineShow } from '../../modules/Common/view/UISpineShow';
 import { figureOf } from '../../modules/shared/figureOf';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_DemoType } from '../data/enums';
+import { CountDown } from './CountDown';
 
 declare module '../../framework' {
   interface Screens {
@@ -51,12 +52,14 @@ export class UITryPlayDlg extends UI_TryPlayDlg {
   };
   override trayName = LayerType.dlg;
   override isSudden = true;
+  readonly #countDown = new CountDown(this);
 
   override onCreate(): void {
     this.PopUp();
   }
 
   override dataChanged(): void {
+    this.#countDown.start(() => this.tap_btn_try());
     const loan = loans[this.uiData.type]?.(this.uiData.id);
     if (!loan) return;
     this.spineShow.setUIData(loan.figure);

@@ -54,7 +54,10 @@ test.each([
     costType: DevilCostType.MaxHp,
   })),
   row('失去104点\n当前生命值 生命值：1040 card-', 'UI_DevilDlg', () => ({ ...bargain, costType: DevilCostType.Hp })),
-  row('<core/30001> 宠物：雷光 30001 电光在敌人之间跳跃。 试用', 'UI_TryPlayDlg', () => ({ id: 30001, type: E_DemoType.Skill })),
+  row('<core/30001> 宠物：雷光 30001 电光在敌人之间跳跃。 试用 10秒后自动试用', 'UI_TryPlayDlg', () => ({
+    id: 30001,
+    type: E_DemoType.Skill,
+  })),
   row('<hero/500> 英雄：南瓜 fire_rocket 向四周放出一圈圈火球 试用', 'UI_TryPlayDlg', () => ({ id: 500, type: E_DemoType.Hero })),
   row('<weapon/2> 武器：雷鸣弓 thunder_bolt 自动射出雷羽箭', 'UI_TryPlayDlg', () => ({ id: 2, type: E_DemoType.Weapon })),
   row('speaker 橡果 怪物变多了，跟紧我，一起加油！ 下一步', 'UI_StoryDlg', () => ({ Cfg: Cfg.get('Chat', 11) as never, InGame: true })),
