@@ -28,6 +28,8 @@ export class UIAtkTalentView extends UI_AtkTalentView {
       }, this);
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.AtkTalentInfo, this.refreshUI);
     this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
+    // Nothing is known until the answer comes.
+    this.atkItem.visible = false;
     fm.heroCtrl.CS_Talent_AtkPage();
   }
 

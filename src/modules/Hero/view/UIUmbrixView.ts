@@ -42,6 +42,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     });
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.onWear);
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
+    this.tray.visible = false;
     if (umbrixCtrl.umbrixMap.size) this.refreshUI();
     umbrixCtrl.CS_UmbrixPage();
   }
@@ -77,6 +78,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     const { ConfId, Star, Consume } = weapon;
     const row = Cfg.get('UmbrixCore', ConfId);
     if (!row) return;
+    this.tray.visible = true;
     this.red.visible = this.red2.visible = R_HeroUmbrixRed.canUpgrade(weapon);
     UI.setVar1(this.lbl_name, row.Name);
     this.list_star.setUIData({ star: Star, of: ConfId });
