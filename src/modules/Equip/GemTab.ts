@@ -126,9 +126,9 @@ export class GemTab {
 
   // ---- the panel ----
 
-  /** Another preset has other gems in the sockets. */
+  /** Another preset has other gems in the sockets, and others in the bag. */
   presetChanged(): void {
-    this._changeIdx = -1;
+    this.gemIdx = this._changeIdx = -1;
     this.refreshGemInfoUI();
   }
 

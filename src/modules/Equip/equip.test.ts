@@ -127,6 +127,8 @@ test('choosing another preset of gems sends one request, and opening the page se
   expect(sent).toEqual([['equip.change', { TakeWear: 2 }]]);
   const { curGemMap, usingGemMap, presetId } = fm.equipCtrl;
   expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
+  // Another gem has the index of the chosen one.
+  expect((view.list_gem.uiData as GemListData).selectedIndex).toBe(-1);
   expect([sockets, read(view.list_gem_attr)]).toEqual([expect.stringContaining('攻击+20'), expect.stringContaining('伤害+2%')]);
   // The panel leaves the chosen socket, which holds another gem now.
   tapSocket(view, 0);
