@@ -235,8 +235,10 @@ test("the light stands in the row of the player's level, and no talent glows tha
   fm.itemCtrl.setItems([{ ItemId: 1, ItemCount: 10 }]);
   expect(read(cell.talent_1)).toBe('slot-glow slot-next health dot');
   expect(lightOf(view)).toBeCloseTo(middle(cell).y);
-  // A copy of the icon lies on the tapped one, also when the tree has moved.
-  for (const { talent_1 } of [cell, row(view, view.focusIndex - 2), row(view, view.focusIndex + 1)]) {
+  // A copy of the icon lies on the tapped one, also when the tree has moved, and in the highest row.
+  for (const index of [view.focusIndex, view.focusIndex + 1, view.focusIndex - 2, 0]) {
+    if (!index) view.list_skill.scrollToItem(0);
+    const { talent_1 } = row(view, index);
     tap(talent_1, 'img_bg');
     frames(60);
     const dialog = opened('UI_TalentDetailDlg') as Screens['UI_TalentDetailDlg'];

@@ -59,7 +59,7 @@ export class UITalentDetailDlg extends UI_TalentDetailDlg {
     const above = y - (this.dlg_height.height + this.talent_icon.height / 2);
     this.group_frame.y = above < 100 ? y + 70 : above;
     this.group_frame.x = clamp(x, HALF, this.width - HALF) - GROUP;
-    this.talent_icon.x = x - this.talent_icon.width / 2;
+    this.talent_icon.setPosition(x - this.talent_icon.width / 2, y - this.talent_icon.height / 2);
   }
 
   render_list_cost(index: number, row: UITalentDetailCostItem): void {
