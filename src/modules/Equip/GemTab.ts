@@ -129,6 +129,8 @@ export class GemTab {
   /** Another preset has other gems in the sockets, and others in the bag. */
   presetChanged(): void {
     this.gemIdx = this._changeIdx = -1;
+    // There the gem may have a place already.
+    this.view.ctrl_statu.selectedIndex = 0;
     this.refreshGemInfoUI();
   }
 
