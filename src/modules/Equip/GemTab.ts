@@ -45,13 +45,8 @@ export class GemTab {
     this.inBagGems = [...gemMap.values()].filter((gem) => !curGemMap.has(gem.Ulid) && (!filter || rowOf(gem)?.EquipPart === filter));
     const items = stackGems(this.inBagGems);
     for (const stack of items) this.#alignLocks(stack);
-    if (this.takeOffUlid) {
-      const index = items.findIndex(({ Ulids }) => Ulids.includes(this.takeOffUlid));
-      if (index >= 0) {
-        this.gemIdx = index;
-        this.takeOffUlid = '';
-      }
-    }
+    const takenOff = items.findIndex(({ Ulids }) => Ulids.includes(this.takeOffUlid));
+    if (takenOff >= 0) this.gemIdx = takenOff;
     view.list_gem.setUIData({
       items,
       clickType: E_CompClickType.CustomFunc,
@@ -122,6 +117,7 @@ export class GemTab {
     }
     this.gemIdx = -1;
     this.refreshGem();
+    this.takeOffUlid = '';
   }
 
   // ---- the panel ----
