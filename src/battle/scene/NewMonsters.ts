@@ -9,8 +9,6 @@ import type { Game } from './Game';
 export class NewMonsters {
   /** New avatars that have not been introduced yet. */
   isNewAvatarIds: number[] = [];
-  /** Those that have been. Until the battle ends, the server does not know them, and a new login takes the client's list from there. */
-  readonly #introduced = new Set<number>();
   /** By avatar: the line on which it was met first. */
   readonly #lines = new Map<number, number>();
   /** Introductions that are open or waiting. */
@@ -37,7 +35,7 @@ export class NewMonsters {
   }
 
   addIsNewAvatarIds(avatar: number): void {
-    if (!this.isNewAvatarIds.includes(avatar) && !this.#introduced.has(avatar)) this.isNewAvatarIds.push(avatar);
+    if (!this.isNewAvatarIds.includes(avatar)) this.isNewAvatarIds.push(avatar);
   }
 
   removeIsNewAvatarIds(avatar: number): void {
@@ -54,7 +52,6 @@ export class NewMonsters {
     if (ahead <= 0 || ahead > GameConfig.instance.IsNewMonsterDis) return;
     this.openMonsterShow([Avatar]);
     this.removeIsNewAvatarIds(Avatar);
-    this.#introduced.add(Avatar);
   }
 
   /** Runs `show` when no introduction is open. If it pauses the battle, the next introduction waits for the end of the pause. */

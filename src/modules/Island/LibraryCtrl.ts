@@ -19,6 +19,8 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
 
   UnlockMonster: number[] = [];
   RewardMonster: number[] = [];
+  /** Monsters introduced since the login. The server does not know all of them, so they are not in the codex yet. */
+  readonly #introduced = new Set<number>();
   /** Monsters whose reward was requested but not answered yet. */
   readonly #claiming = new Set<number>();
 
@@ -48,17 +50,16 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
     this.emit(E_LibraryCtrl.LibraryReward);
   }
 
-  /** Whether the player meets this monster for the first time. The call marks the monster as met. */
+  /** Whether the player meets this monster for the first time. The next call for it answers false. */
   isNew(pokedexId: number): boolean {
-    if (this.UnlockMonster.includes(pokedexId)) return false;
-    this.UnlockMonster.push(pokedexId);
+    if (this.UnlockMonster.includes(pokedexId) || this.#introduced.has(pokedexId)) return false;
+    this.#introduced.add(pokedexId);
     return true;
   }
 
   /** Called after a battle with the monsters for which `isNew` was true, but to which the player has not come. */
   forget(pokedexIds: readonly number[]): void {
-    this.UnlockMonster = this.UnlockMonster.filter((id) => !pokedexIds.includes(id));
-    this.emit(E_LibraryCtrl.LibraryInfo);
+    for (const id of pokedexIds) this.#introduced.delete(id);
   }
 
   /** `NotReached`: never met. `Claimable`: met, and the reward is not claimed. */

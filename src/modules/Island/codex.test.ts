@@ -81,6 +81,8 @@ test('a monster is new once: not after the next login, but again if the player h
   fm.libraryCtrl.takeSnapshot({ UnlockMonster: [SEEN, CLAIMED], RewardMonster: [CLAIMED] } as unknown as SCMainScene);
   const isNew = () => [SEEN, 200].map((id) => fm.libraryCtrl.isNew(id));
   expect([isNew(), isNew(), fm.libraryCtrl.stateOf(CLAIMED)]).toEqual([[false, true], [false, false], 2]);
+  // The codex waits for the server, which does not hear of every monster: its dot would lead to nothing.
+  expect(fm.libraryCtrl.stateOf(200)).toBe(0);
   fm.libraryCtrl.forget([200]);
   expect(isNew()).toEqual([false, true]);
 });
