@@ -150,13 +150,14 @@ test('a formation gets its cells, and single monsters get free cells with room a
 
 test('the items of a line lie on it, where no monster stands', async () => {
   // Spikes come last.
-  const items = { PropId: [201, 501, 101, 801, 901], PropNum: [[2], [3], [4], [1], [1]] };
+  const items = { PropId: [201, 501, 101, 801, 901, 1504], PropNum: [[2], [3], [4], [1], [1], [2]] };
   const battle = await headlessBattle({ rows: linesOf({ MinorPoolConfig: 1, MinorNumConfig: 30, ...items }) });
   battle.run(1);
   const { game, manager } = battle;
   const found = game.layers.NodeMap.getComponentsInChildren(PropDrop);
   const count = (name: string): number => found.filter(({ node }) => node.name === name).length;
-  expect(['blood', 'coin', 'prick', 'sprint-drop', 'crazy-drop'].map((name) => count(`prop-${name}`))).toEqual([2, 3, 4, 1, 1]);
+  const kinds = ['blood', 'coin', 'prick', 'sprint-drop', 'crazy-drop', 'skill-door-drop'];
+  expect(kinds.map((name) => count(`prop-${name}`))).toEqual([2, 3, 4, 1, 1, 2]);
   expect(new Set(found.map(({ node }) => game.lines.getSlimeLineByPos(node)))).toEqual(new Set([1]));
   const places = [...found, ...manager.monsters.SlimesArr].map(({ node }) => `${node.x} ${node.y}`);
   expect(new Set(places).size).toBe(places.length);

@@ -56,7 +56,8 @@ export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
     return;
   }
   drops.lay(drop, from, false);
-  const rise = rises[kind] ?? RISE;
+  // What lies on the way keeps to its cell: higher up a gate or monsters may stand.
+  const rise = isLimited ? 0 : (rises[kind] ?? RISE);
   const aside = gameMgr.doors.hasDoorPosY(from.y + rise);
   drops.landing.dropSkillAction(drop.node, { x: from.x, y: from.y + aside }, rise, () => gameMgr.doors.recordDoorPos(drop.node));
 }
