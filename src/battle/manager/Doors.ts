@@ -26,9 +26,10 @@ export class Doors {
     this.#heights.push(y);
   }
 
-  /** Vertical shift that moves a new door away from the highest one within `APART`; 0: there is none. */
+  /** Vertical shift that moves a new door away from the highest door or gate within `APART`; 0: there is none. */
   hasDoorPosY(y: number): number {
-    const near = Math.max(...this.#heights.filter((height) => Math.abs(height - y) <= APART));
+    const gates = this.#present(this.#groups).map(({ node }) => node.y);
+    const near = Math.max(...[...this.#heights, ...gates].filter((height) => Math.abs(height - y) <= APART));
     if (!Number.isFinite(near)) return 0;
     const side = Math.sign(y - near);
     log(side < 0 ? '上方有门' : side > 0 ? '下方有门' : '生成位置有门');
