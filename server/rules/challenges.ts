@@ -101,9 +101,10 @@ export const routes = {
 
   'talent.fight.end'(p, body, x) {
     const answer = end(p, talent, body, x);
-    // All kinds of small monsters stand on the first lines.
-    const seen = linesOf(p.fight?.id ?? 0).flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => lookOf(id)));
-    meet(p, seen);
+    const lines = linesOf(p.fight?.id ?? 0);
+    // All kinds of small monsters stand on the first lines, but the boss on the last one.
+    const bosses = answer.FightStat === 1 ? lines.flatMap(({ BossConfig }) => BossConfig.slice(0, 1)) : [];
+    meet(p, [...lines.flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => id)), ...bosses].map(lookOf));
     return answer;
   },
 
