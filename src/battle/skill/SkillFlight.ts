@@ -193,9 +193,11 @@ export class SkillFlight {
   }
 
   /** Throws a disk with trigrams, which hops on from the target. */
-  throwDisk(target: Slime): void {
+  /** Without a target the disk ends at once. This, too, starts the cooldown. */
+  throwDisk(target: Slime | null): void {
     this.disk = new BaguaDisk(this.skill);
-    this.disk.fly(target);
+    if (target) this.disk.fly(target);
+    else this.skill.RemoveSelf();
   }
 
   throwToShootLaser(): void {

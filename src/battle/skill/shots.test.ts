@@ -859,12 +859,14 @@ test('a disk hops from monster to monster, and fires once at each', () => {
   learning.learnMoreSkill([8003]);
   const fired = vi.spyOn(firing, 'createSkill');
   const count = (skill: number): number => fired.mock.calls.filter(([{ Id }]) => Id === skill).length;
+  // The first disk finds no monster, and the next one comes all the same.
+  vi.spyOn(battle.game.targets, 'getNearSlimes').mockReturnValueOnce(null);
   /** Frames for which each formation of swords stands. */
   const stands = new Map<string, number>();
   const isNext = (): boolean => {
     for (const { Config, node } of flying())
       if (Config.Id === E_Skill.Bagua) stands.set(`${node.uuid} ${node.life}`, (stands.get(`${node.uuid} ${node.life}`) ?? 0) + 1);
-    return count(E_Skill.BaguaDi) > 1;
+    return count(E_Skill.BaguaDi) > 2;
   };
   expect(battle.run(30, isNext)).toBe(true);
   // They stay for more than two seconds.

@@ -75,6 +75,15 @@ const track = at(
   ({ skill }, target) => skill.flight.ShootToMons(target),
 );
 
+const whirl = at(
+  (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : byTurns(launch)),
+  ({ skill }, target) =>
+    skill.flight.ShootToMons(target, () => {
+      skill.contacts.clearTouchMons();
+      drift(skill);
+    }),
+);
+
 const ontoArea = at(nearest, ({ skill, layer }, target) => skill.flight.RandShoot(target, layer));
 
 /** Starts a projectile, by attack mode. Projectiles of other modes stay where they are. */
@@ -199,17 +208,10 @@ export const launches: { readonly [mode: number]: Send } = {
     ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),
   ),
 
-  [E_AtkMode.Tornado]: at(
-    (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : byTurns(launch)),
-    ({ skill, shot }, target) => {
-      if (traitsOf(shot.record.Id).isDisk) skill.flight.throwDisk(target);
-      else
-        skill.flight.ShootToMons(target, () => {
-          skill.contacts.clearTouchMons();
-          drift(skill);
-        });
-    },
-  ),
+  [E_AtkMode.Tornado]: (launch) => {
+    if (traitsOf(launch.shot.record.Id).isDisk) launch.skill.flight.throwDisk(byTurns(launch));
+    else whirl(launch);
+  },
 
   [E_AtkMode.FlySword]: ({ skill }) => {
     skill.flight.moveFoward = 90;
