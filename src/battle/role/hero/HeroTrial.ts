@@ -1,4 +1,5 @@
 import { Cfg } from '../../../framework';
+import { takeCards } from '../../cards/takeCards';
 import { E_DemoType } from '../../data/enums';
 import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
@@ -43,13 +44,12 @@ export class HeroTrial {
 
   /** Adds the core's cards to the pool, and learns the one that brings the core. A hero who has the core gets another card. */
   #learnCore(id: number): void {
-    const { game, owner } = this.hero;
-    const { cards, draws } = owner;
+    const { cards, draws } = this.hero.owner;
     GameData.I.tryCoreId = id;
     cards.lend(id);
     cards.initSkillPool(true);
     const first = Cfg.allArr('CoreSkill').findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
     const card = first && cards.timesLearnt(first.Id) ? draws.getSkillOne(id) : first;
-    if (card) game.offers.recordStrengthen([card]);
+    if (card) takeCards([card]);
   }
 }

@@ -1,6 +1,7 @@
 import { WHOLE } from '../../../../content/units';
 import { fm } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
+import { EventManager, EventName } from '../../../modules/shared/EventManager';
 import { E_EffectId, E_PropTag } from '../../data/enums';
 import { EventConfig } from '../../data/eventConfig';
 import { GameConfig } from '../../data/GameConfig';
@@ -168,6 +169,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const ids = gift.moreSkillIds ?? [];
     accept(touch);
     hero.owner.learning.learnMoreSkill(ids);
+    EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, ids);
     tellCards(hero, ids);
   },
 };
