@@ -180,6 +180,11 @@ test('entries for a skill that is not learnt yet are applied later, and also to 
   entries.apply(more);
   expect([records.getMySkill(WIND)?.IsOpen, records.getMySkill(WIND)?.DmgCF]).toEqual([false, 1000]);
   expect([records.getMySkill(2001012)?.IsOpen, records.getMySkill(2001012)?.DmgCF]).toEqual([true, 3000]);
+  // The new one can be replaced, too.
+  entries.apply({ ...row, EffectType: E_Entry.EvolveSkill, EffectValue1: [E_Skill.Gale], EffectValue2: [] });
+  battle.run(0.3);
+  entries.apply(more);
+  expect(records.getMySkill(E_Skill.Gale)?.DmgCF).toBe(4000);
 });
 
 test.each([

@@ -123,19 +123,12 @@ export class Entries {
     for (const row of rows) this.apply(row);
   }
 
+  /** A skill that was replaced hands the row on. The new one may itself have been replaced, or come with a short delay. */
   #applyTo(skill: number, row: EntryRow): void {
-    const { records } = this.engine;
-    const record = records.getMySkill(skill);
-    if (!record) {
-      append(this.#kept, skill, { ...row, Target: [skill] });
-      return;
-    }
-    for (const id of record.ExtendSkillId ?? [record.Id]) {
-      const present = records.getMySkill(id);
-      if (present) this.change(present, row);
-      // The skill is about to be added, and gets the row then.
-      else append(this.#kept, id, { ...row, Target: [id] });
-    }
+    const record = this.engine.records.getMySkill(skill);
+    if (!record) append(this.#kept, skill, { ...row, Target: [skill] });
+    else if (record.ExtendSkillId) for (const id of record.ExtendSkillId) this.#applyTo(id, row);
+    else this.change(record, row);
   }
 
   #waitsForBigCard(row: EntryRow): boolean {
