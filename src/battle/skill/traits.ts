@@ -123,7 +123,7 @@ const traits: { readonly [skill: number]: SkillTraits | undefined } = {
   [E_Skill.BurningGround]: { restartsDamage: true, stays: true },
   [E_Skill.FireMeteor]: { isMeteor: true, isHarmless: true },
   [E_Skill.FireLoong]: { pullsOn: true },
-  [E_Skill.FireLoongBall]: { followsCaster: true },
+  [E_Skill.FireLoongBall]: { isCastByOthers: true, followsCaster: true },
 
   [E_Skill.Impact]: impact,
   [E_Skill.WindImpact]: impact,
