@@ -24,8 +24,7 @@ export class SkillBonuses {
     const [id] = getRandCountByArr(records.learnt);
     const skill = id === undefined ? undefined : records.getMySkill(id);
     if (!skill) return;
-    // All skills of the core get the bonus, since some do no damage themselves.
-    for (const record of records.MySkillArr) if (record.CoreBaseId === skill.CoreBaseId) record.DmgCF += rate;
+    records.strengthen(skill.CoreBaseId, rate);
     log('随机技能伤害', skill.Id, rate);
     actor.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
   }

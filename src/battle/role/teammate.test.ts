@@ -163,6 +163,8 @@ test("the teammate's skills have the level of his own cores, his food heals the 
   hero.castOwnSkill();
   battle.run(1.5);
   expect(skill?.DmgCF).toBe(damage + 1600);
+  // The core's later skills get the same.
+  expect(manager.skills.records.addChildSkill(1001012, 10001)?.DmgCF).toBe(1600);
   // The way is counted while he runs.
   const way = { Moving: 0, MoveDis: 1e6, Count: 1, Value: 800 };
   battle.step();

@@ -21,6 +21,8 @@ export class SkillRecords {
   readonly #byId = new Map<number, SkillRecord>();
   /** Records that only provide values and never fire. */
   readonly #fakes = new Map<number, SkillRecord>();
+  /** Damage bonuses from bottles, by core. */
+  readonly #bottles = new Map<number, number>();
 
   constructor(private readonly engine: SkillEngine) {}
 
@@ -77,7 +79,14 @@ export class SkillRecords {
       if (step.CoreBulletId === id && step.Level <= level && step.Level >= (best?.Level ?? 0)) best = step;
     const record = makeRecord(row, core, best);
     record.IsTeammales = this.engine.isTeammales;
+    record.DmgCF = this.#bottles.get(core) ?? 0;
     return record;
+  }
+
+  /** Raises the damage of all skills of the core, since some do no damage themselves. Those that replace them later get it, too. */
+  strengthen(core: number, rate: number): void {
+    this.#bottles.set(core, (this.#bottles.get(core) ?? 0) + rate);
+    for (const record of this.MySkillArr) if (record.CoreBaseId === core) record.DmgCF += rate;
   }
 
   /** Adds another skill of a core. `isNoStrengthen`: a copy without upgrades, which has its own id and fires only when triggered. */
