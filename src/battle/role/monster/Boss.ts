@@ -57,7 +57,12 @@ export class Boss extends Slime {
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.MainBoss?.isValid) this.node.setPosition(this.MainBoss.x + this.OffsetX, this.MainBoss.y);
+    const main = this.MainBoss?.isValid ? this.MainBoss.getComponent(Boss) : null;
+    if (main) {
+      this.node.setPosition(main.node.x + this.OffsetX, main.node.y);
+      // Hits reach the outer parts, but the middle one moves and casts.
+      main.buffs.vertigoTime = Math.max(main.buffs.vertigoTime, this.buffs.vertigoTime);
+    }
     const { IsPause, TimeScale } = GameConfig.instance;
     // The death animation does not follow the slow motion.
     if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : this.#fall;

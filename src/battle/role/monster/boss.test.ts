@@ -124,6 +124,19 @@ test('a boss burns in its middle, whichever part is hit, until it falls', async 
   expect(flames()).toEqual([]);
 });
 
+test('a stunned boss casts nothing, whichever part was hit', async () => {
+  const battle = await meetBoss();
+  const casts = vi.spyOn(figureOf(battle).shots, 'shootSkillType');
+  const [left] = battle.game.layers.NodeMap.getComponentsInChildren(Boss) as [Boss];
+  const counts = [12, 0].map((seconds) => {
+    left.buffs.vertigoTime = seconds;
+    casts.mockClear();
+    battle.run(11);
+    return casts.mock.calls.length;
+  });
+  expect(counts).toEqual([0, expect.toSatisfy((count) => count > 0)]);
+});
+
 test('bosses on the way leave healing and experience, the last one neither', async () => {
   const rows = [1, 2, 3, 4].map((Area) => ({ Id: Area, Stage: 1, Area, ...(Area % 3 === 1 && { ...boss, DeadDrop: [1411, 1412] }) }));
   const battle = await headlessBattle({ rows: { Area: rows } });
