@@ -192,8 +192,7 @@ export class SkillFlight {
     sendCompanion(this.skill, pet, target, count, onArrive);
   }
 
-  /** Throws a disk with trigrams, which hops on from the target. */
-  /** Without a target the disk ends at once. This, too, starts the cooldown. */
+  /** Throws a disk with trigrams, which hops on from the target. Without one it ends at once, which also starts the cooldown. */
   throwDisk(target: Slime | null): void {
     this.disk = new BaguaDisk(this.skill);
     if (target) this.disk.fly(target);
