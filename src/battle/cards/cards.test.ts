@@ -161,6 +161,10 @@ test('doors for any skill or element choose among all cores of the battle, learn
   const { size } = new Set(cards.all.map(({ CoreBaseId }) => CoreBaseId));
   expect(doors(E_EventType.BulletAttr, size).size).toBe(size);
   expect(doors(E_EventType.Attribute, 3).size).toBe(3);
+  // Beside a door for a learnt element, too.
+  const learnt = { Id: 2, Type: E_EventType.Attribute, EventValue1: [1], EventValue2: [], EventValue3: [] };
+  const pairs = Array.from({ length: 50 }, () => drawEvents([learnt, { ...learnt, EventValue2: [-1] }]));
+  expect(pairs.filter(([a, b]) => a?.EventValue2[0] === b?.EventValue2[0])).toEqual([]);
 });
 
 test('entries for a skill that is not learnt yet are applied later, and also to a skill that replaces it', async () => {

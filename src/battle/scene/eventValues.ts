@@ -13,7 +13,7 @@ const within = (range: readonly number[]): number[] => {
   return value === undefined ? [] : [value];
 };
 
-/** Ids from which the doors of a gate choose. Each one is chosen once. */
+/** Ids from which the doors of a gate choose. Each one is chosen once, whether a learnt one was wanted or any. */
 class Systems {
   readonly #learnt: Set<number>;
   readonly #all: Set<number>;
@@ -29,7 +29,8 @@ class Systems {
     const rest = ids.length ? this.#all : this.#learnt;
     const [id] = oneOf([...rest]);
     if (id === undefined) return usual === undefined ? [] : [usual];
-    rest.delete(id);
+    this.#learnt.delete(id);
+    this.#all.delete(id);
     return [id];
   }
 }
