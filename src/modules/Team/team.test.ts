@@ -29,6 +29,8 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
   expect(prices()).not.toContain(tooDear);
   tap(view, 'btn_start');
   tap(view, 'btn_fast');
+  // A hasty second tap would remove the teammate again.
+  expect(view.btn_kick.touchable).toBe(false);
   tap(view, 'btn_right');
   expect([view.ctrl_lock.selectedIndex, view.btn_start.grayed]).toEqual([2, true]);
   tap(view, 'btn_start');
@@ -39,6 +41,7 @@ test('a team battle starts only with a teammate and on an unlocked stage', () =>
   tap(view, 'btn_left');
   expect([view.btn_left.isShown, view.btn_right.isShown]).toEqual([false, true]);
   // Removing the teammate also clears the invitation for the battle.
+  frames(30);
   tap(view, 'btn_kick');
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, view.btn_start.grayed]).toEqual(['', 0, true]);
 });
@@ -71,6 +74,7 @@ test('the first invited player to accept joins', () => {
   view = open('UI_TeamView');
   expect([view.ctrl_full.selectedIndex, view.teammate.lbl_power.text]).toEqual([1, '战力 12345']);
   // After he was sent away, only a new invitation brings him back, not a push that comes again after a lost connection.
+  frames(30);
   tap(view, 'btn_kick');
   fm.TeamCtrl.SC_TeamJoinPush(mate('3'));
   expect([fm.TeamCtrl.InvitePlayerId, told]).toEqual(['', ['小满接受了你的组队邀请']]);

@@ -49,7 +49,7 @@ export class UITeamView extends UI_TeamView {
       empty: false,
     });
     if (TeamCtrl.InvitePlayerId) this.teammateJoin(TeamCtrl.card);
-    else this.tap_btn_kick();
+    else this.#dismiss();
     this.item_icon.setUIData({ itemId: E_ItemId.TeamTicket, noInfo: true });
     this.item_icon2.setUIData({ itemId: E_ItemId.Energy, noInfo: true });
     this.topResCom.setUIData({ itemIds: [E_ItemId.TeamTicket] });
@@ -97,6 +97,7 @@ export class UITeamView extends UI_TeamView {
     this.teammate.ani_join.play();
     for (const hero of [this.selfHero, this.teammate]) hero.cheer();
     this.#freshStart();
+    this.ignoreTaps([this.btn_kick]);
   }
 
   tap_btn_left(): void {
@@ -116,6 +117,11 @@ export class UITeamView extends UI_TeamView {
   }
 
   tap_btn_kick(): void {
+    this.#dismiss();
+    this.ignoreTaps([this.btn_fast]);
+  }
+
+  #dismiss(): void {
     fm.TeamCtrl.dismiss();
     this.teammate.setUIData({ empty: true });
     this.ctrl_full.selectedIndex = 0;
