@@ -172,8 +172,9 @@ test('the battle runs at the chosen speed, except near a boss and during its dea
     ['the player chooses 2 near the boss', () => clock.setSpeed2(3), 2],
     ['the second boss dies', () => clock.resetBossAreaTimeScale(), 2],
     ['the player taps the button', () => layers.nodeUIObj.btn_speed2(), 1.5],
-    ['a tap during a sprint changes only the choice', () => [sprint.sprintStart(), layers.nodeUIObj.btn_speed2()], 1.5],
-    ['the next tap goes on from there', () => [sprint.sprintEnd(), layers.nodeUIObj.btn_speed2()], 1.5],
+    ['a tap during a sprint takes effect', () => [sprint.sprintStart(), layers.nodeUIObj.btn_speed2()], 1.5],
+    ['at its end', () => sprint.sprintEnd(), 1],
+    ['the next tap goes on from there', () => layers.nodeUIObj.btn_speed2(), 1.5],
     ['normal speed follows', () => layers.nodeUIObj.btn_speed2(), 1],
   ];
   for (const [what, act, speed] of steps) {

@@ -15,6 +15,8 @@ export class BattleSpeed {
   #chosen = 1;
   #bossArea: number | null = null;
   #slowMotion: number | null = null;
+  /** What the player has chosen during a sprint. */
+  #later: (() => void) | undefined;
 
   constructor(private readonly game: Game) {}
 
@@ -23,11 +25,20 @@ export class BattleSpeed {
     return this.#chosen;
   }
 
-  /** Sets speed 1, 1.5 or 2. Ignored during a sprint, without a call of `callback`. */
+  /** Sets speed 1, 1.5 or 2, then calls `callback`. During a sprint both wait for its end. */
   setSpeed2(stage: Stage, callback?: () => void): void {
-    if (this.game.sprint.isRunning) return;
+    if (this.game.sprint.isRunning) {
+      this.#later = () => this.setSpeed2(stage, callback);
+      return;
+    }
     this.#choose(speeds[stage] ?? this.#chosen);
     callback?.();
+  }
+
+  /** Called at the end of a sprint. */
+  catchUp(): void {
+    this.#later?.();
+    this.#later = undefined;
   }
 
   /** For testers: raises the speed by 0.5. After the highest speed the lowest follows. */

@@ -34,6 +34,7 @@ export class Sprint {
     this.#time = 0;
     this.#lines?.destroy();
     this.#lines = null;
+    this.game.clock.catchUp();
   }
 
   /** Called when a pause begins or ends. */

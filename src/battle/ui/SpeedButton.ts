@@ -41,7 +41,7 @@ export class SpeedButton {
     return GameConfig.instance.OpenTwoSpeedMult ? 3 : 2;
   }
 
-  /** During a sprint only the choice changes, not the battle's speed. */
+  /** During a sprint the choice takes effect at its end. */
   #choose(stage: Stage): void {
     this.#stage = stage;
     this.signs.Game.clock.setSpeed2(stage, () => this.show(stage));
