@@ -47,7 +47,6 @@ export class Steering {
 
   onTouchStart({ id, location }: FingerEvent): void {
     this.#fingers.add(id);
-    this.game.layers.nodeUIObj.btn_closeLayout();
     // The player's touch interrupts the automatic movement.
     this.game.HeroObj?.walk.auto.follow(Number.POSITIVE_INFINITY);
     this.#start.x = location.x;

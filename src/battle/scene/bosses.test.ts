@@ -141,13 +141,13 @@ test('a line can make its boss stronger', async () => {
 test('the explanation of a resistance closes when its boss falls', async () => {
   const battle = await headlessBattle({ rows: shortStage(RESISTANT_BOSS) });
   const { bosses, layers } = battle.game;
+  const { layoutBuff, layoutClose } = layers.nodeUIObj;
   expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
   battle.step();
-  const [icon] = layers.nodeUIObj.layoutBuff.getComponentsInChildren(BuffIcon);
-  icon?.btnShowNodeTxt();
-  const seen = [icon?.nodeTxt.active];
+  layoutBuff.getComponentsInChildren(BuffIcon)[0]?.btnShowNodeTxt();
+  const seen = [layoutClose.active];
   bosses.reduceBossHp(1e9);
-  seen.push(icon?.nodeTxt.active);
+  seen.push(layoutClose.active);
   expect(seen).toEqual([true, false]);
 });
 

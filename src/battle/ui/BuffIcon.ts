@@ -18,28 +18,32 @@ export class BuffIcon extends Component {
   /** Shown if the boss is weak against this element. */
   down!: GameNode;
 
+  #closeNode: GameNode | null = null;
   #opened: (() => void) | null = null;
 
-  /** `opened` is called when the text opens. */
-  init({ data, value }: { data: ElementResistanceRow; value: number }, opened: () => void): void {
+  /** `closeNode` is active while the text is open; a tap on it closes the text. */
+  init({ data, value }: { data: ElementResistanceRow; value: number }, closeNode: GameNode, opened: () => void): void {
     const name = E_AttrDesc[E_BaseAttributeType[data.AttrId] ?? ''] ?? '';
     const isWeak = value < 0 && name.includes('减免');
     this.#show(RemoteUtil.getBuffIcon(data.Icon), `${isWeak ? name.replace('减免', '增加') : name} ${(isWeak ? -value : value) / 100}%`);
     this.up.active = value > 0;
     this.down.active = value < 0;
+    this.#closeNode = closeNode;
     this.#opened = opened;
   }
 
   /** Shows a buff of the boss trial. */
-  initBoss(index: number, text: string, opened: () => void): void {
+  initBoss(index: number, text: string, closeNode: GameNode, opened: () => void): void {
     this.#show(RemoteUtil.getBuffIcon(`ui_boss_buff_${index + 1}`), text);
     this.up.active = this.down.active = false;
+    this.#closeNode = closeNode;
     this.#opened = opened;
   }
 
   btnShowNodeTxt(): void {
     soundMgr.playEffect(E_AudioKey.CLICK);
     this.nodeTxt.active = true;
+    if (this.#closeNode) this.#closeNode.active = true;
     this.#opened?.();
   }
 

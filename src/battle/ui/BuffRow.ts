@@ -15,8 +15,9 @@ export class BuffRow {
     this.#clear();
     for (const buff of list) {
       const icon = this.#add();
-      icon.init(buff, () => this.close(icon));
+      icon.init(buff, this.signs.layoutClose, () => this.#closeTexts(icon));
     }
+    this.close();
   }
 
   /** Shows the buffs of the boss trial. */
@@ -26,12 +27,17 @@ export class BuffRow {
       const row = Cfg.get('BossBuff', id);
       if (!row) continue;
       const icon = this.#add();
-      icon.initBoss(index, row.Desc, () => this.close(icon));
+      icon.initBoss(index, row.Desc, this.signs.layoutClose, () => this.#closeTexts(icon));
     }
+    this.close();
   }
 
-  /** Closes all texts, except that of one icon. */
-  close(except?: BuffIcon): void {
+  close(): void {
+    this.signs.layoutClose.active = false;
+    this.#closeTexts();
+  }
+
+  #closeTexts(except?: BuffIcon): void {
     for (const icon of this.#icons) if (icon !== except) icon.btnHideNodeTxt();
   }
 

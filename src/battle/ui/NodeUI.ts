@@ -28,6 +28,7 @@ export class NodeUI extends Component {
   /** Mark of a boss on the progress bar. It is copied for each boss. */
   nodePoint!: GameNode;
   layoutBuff!: GameNode;
+  layoutClose!: GameNode;
   heroSkillPro!: GameNode;
   heroSkillEff!: CSpine;
   heroSkillIcon!: CLoader;
@@ -97,11 +98,6 @@ export class NodeUI extends Component {
     this.#buffs.addBossBuffStatus();
   }
 
-  /** Closes the description of a resistance. */
-  btn_closeLayout(): void {
-    this.#buffs.close();
-  }
-
   addHeroSkillEff(): void {
     this.#banner.show(this.#heroId);
   }
@@ -137,6 +133,10 @@ export class NodeUI extends Component {
 
   btn_closeGuide(): void {
     this.Game.lesson.close();
+  }
+
+  btn_closeLayout(): void {
+    this.#buffs.close();
   }
 
   get #heroId(): number {

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Button, GameNode, input, instantiate, Label, ProgressBar, Sprite } from '../../engine';
+import { Button, GameNode, instantiate, Label, ProgressBar, Sprite } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
@@ -407,11 +407,8 @@ test('at the highest level the bar is full', () => {
   expect([bar.labLv.text, bar.progress.progress]).toEqual(['满级', 1]);
 });
 
-test("a tap on a boss's resistance explains it, until the next touch, which already moves the hero", () => {
-  const { HeroObj, layers } = battle.game;
-  const signs = layers.nodeUIObj;
-  const heroX = (): number => HeroObj?.node.x ?? 0;
-  const start = heroX();
+test("a tap on a boss's resistance explains it, until the next tap", () => {
+  const signs = battle.game.layers.nodeUIObj;
   const [physical, fire] = Cfg.allArr('ElementResistance') as [ElementResistanceRow, ElementResistanceRow];
   // Those of the boss before disappear.
   for (let bosses = 0; bosses < 2; bosses++)
@@ -426,18 +423,14 @@ test("a tap on a boss's resistance explains it, until the next touch, which alre
     ['火系伤害增加 20%', false, true],
   ]);
   expect(new Set(icons.map(({ imgIcon }) => imgIcon.url)).size).toBe(2);
-  const steer = (): void => {
-    input.start(0, 200, 300);
-    input.move(0, 240, 300);
-    input.end(0, 240, 300);
-  };
-  const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), steer].map((tap) => {
+  const open = (): boolean[] => [...icons.map(({ nodeTxt }) => nodeTxt.active), signs.layoutClose.active];
+  const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), () => signs.btn_closeLayout()].map((tap) => {
     tap();
-    return [...icons.map(({ nodeTxt }) => nodeTxt.active), heroX() > start];
+    return open();
   });
   expect(seen).toEqual([
-    [true, false, false],
-    [false, true, false],
-    [false, false, true],
+    [true, false, true],
+    [false, true, true],
+    [false, false, false],
   ]);
 });
