@@ -124,7 +124,7 @@ prefab(
   NodeUI,
   {
     children: [
-      { name: 'layout-close', size: [4000, 4000], hidden: true, tap: 'btn_closeLayout', bind: { layoutClose: GameNode } },
+      { name: 'layout-close', size: [4000, 4000], hidden: true, bind: { layoutClose: GameNode } },
       { name: 'node-wheel', use: 'prefab/ui/wheel', bind: { Wheel } },
       above,
       way,

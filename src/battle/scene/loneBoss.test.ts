@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Button, type GameNode, Label } from '../../engine';
+import { type GameNode, input, Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { E_EffectId } from '../data/enums';
@@ -72,9 +72,8 @@ test('the buffs that a trial boss has at a higher difficulty stand beside its hp
     return icons.flatMap(({ nodeTxt, labTxt }) => (nodeTxt.active ? labTxt.text : []));
   });
   expect(seen).toEqual(icons.map(() => [expect.stringMatching(/./)]));
-  // The next tap, wherever it is, closes the text.
-  const { layoutClose } = game.layers.nodeUIObj;
-  if (layoutClose.active) layoutClose.getComponent(Button)?.click();
+  // The next touch, wherever it is, closes the text.
+  input.start(0, 200, 300);
   expect(icons.some(({ nodeTxt }) => nodeTxt.active)).toBe(false);
 });
 

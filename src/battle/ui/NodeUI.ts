@@ -1,5 +1,5 @@
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Component, type GameNode, type Label, type Sprite, type SpriteFrame } from '../../engine';
+import { Component, type FingerEvent, type GameNode, input, type Label, type Sprite, type SpriteFrame } from '../../engine';
 import { fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
@@ -54,6 +54,7 @@ export class NodeUI extends Component {
 
   init(): void {
     this.Wheel.hideWheel();
+    this.layoutClose.touches.on('touchstart', this.#closeText, this);
     this.#showHeroSkillPro();
     this.#speed.init();
     this.showSwitches();
@@ -137,6 +138,12 @@ export class NodeUI extends Component {
 
   btn_closeLayout(): void {
     this.#buffs.close();
+  }
+
+  /** The touch that closes a text goes on to what lies below, so that the hero follows it at once. */
+  #closeText({ id, location }: FingerEvent): void {
+    this.btn_closeLayout();
+    input.start(id, location.x, location.y);
   }
 
   get #heroId(): number {

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Button, GameNode, instantiate, Label, ProgressBar, Sprite } from '../../engine';
+import { Button, GameNode, input, instantiate, Label, ProgressBar, Sprite } from '../../engine';
 import { Cfg, fm, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
@@ -407,8 +407,10 @@ test('at the highest level the bar is full', () => {
   expect([bar.labLv.text, bar.progress.progress]).toEqual(['满级', 1]);
 });
 
-test("a tap on a boss's resistance explains it, until the next tap", () => {
-  const signs = battle.game.layers.nodeUIObj;
+test("a tap on a boss's resistance explains it, until the next touch, which already moves the hero", () => {
+  const { HeroObj, layers } = battle.game;
+  const signs = layers.nodeUIObj;
+  const { x = 0 } = HeroObj?.node ?? {};
   const [physical, fire] = Cfg.allArr('ElementResistance') as [ElementResistanceRow, ElementResistanceRow];
   // Those of the boss before disappear.
   for (let bosses = 0; bosses < 2; bosses++)
@@ -424,10 +426,16 @@ test("a tap on a boss's resistance explains it, until the next tap", () => {
   ]);
   expect(new Set(icons.map(({ imgIcon }) => imgIcon.url)).size).toBe(2);
   const open = (): boolean[] => [...icons.map(({ nodeTxt }) => nodeTxt.active), signs.layoutClose.active];
-  const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), () => signs.btn_closeLayout()].map((tap) => {
-    tap();
+  const drag = (): void => {
+    input.start(0, 200, 500);
+    input.move(0, 260, 500);
+    input.end(0, 260, 500);
+  };
+  const seen = [() => icons[0].btnShowNodeTxt(), () => icons[1].btnShowNodeTxt(), drag].map((touch) => {
+    touch();
     return open();
   });
+  expect(HeroObj?.node.x).not.toBe(x);
   expect(seen).toEqual([
     [true, false, true],
     [false, true, true],
