@@ -72,6 +72,8 @@ test('the shield of wind kills the monsters that it meets when it flies away', (
   game.arrivals.createMonster(1003, { x, y: y + 600 });
   battle.run(1);
   const [monster] = manager.monsters.SlimesArr;
+  // As many hp as in the last stages.
+  if (monster) monster.life.Hp = 680_000;
   hero.sprint.addSprint();
   battle.run(0.1);
   expect(monster?.IsDie).toBe(false);

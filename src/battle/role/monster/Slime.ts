@@ -24,7 +24,7 @@ import { Pursuit } from './Pursuit';
 import { Remains } from './Remains';
 import { Shots } from './Shots';
 
-/** Damage that kills any monster. */
+/** Damage of the hero's sprint to elites, bosses and dragons. */
 const RUN_DOWN = 99_999;
 const LONGEST = 0.1;
 /** Added to the height of a boss, which is measured at its feet. */
@@ -209,8 +209,10 @@ export class Slime extends Component implements Target {
   }
 
   override onCollisionEnter(other: Collider): void {
-    // A sprinting hero kills the monsters he meets.
-    if (other.node.group === E_ColliderGroup.Sprint) this.life.reduceHp({ harm: RUN_DOWN, isCrit: true });
+    if (other.node.group !== E_ColliderGroup.Sprint) return;
+    // The hero's sprint kills minor monsters, however many hp they have in the last stages.
+    const hp = this.MonsterType === E_MonsterType.Minor && !this.isSnake ? Math.ceil(this.Hp) : 0;
+    this.life.reduceHp({ harm: Math.max(RUN_DOWN, hp), isCrit: true });
   }
 
   /** Sets the figure, and notes a monster that is new to the player. */
