@@ -280,6 +280,7 @@ export interface DotRecord extends Omit<HitData, 'uuid' | 'isCrit' | 'isSeckill'
   /** Time since the last tick. */
   timing: number;
   open: boolean;
+  isSeckill?: boolean;
   call?: () => void;
 }
 

@@ -48,11 +48,11 @@ export class Dots {
   #tick(dot: DotRecord): void {
     const { monster } = this;
     const { damage } = monster.manager;
-    const { id, harm, crit, critDmg, dmgType, isTeammales, killAdd, effectId } = dot;
+    const { id, harm, crit, critDmg, dmgType, isTeammales, isSeckill, killAdd, effectId } = dot;
     dot.harmCnt += 1;
     const rolled = damage.getCritHarm(isTeammales, harm, crit, critDmg, monster.MaxHp, false);
     rolled.harm = damage.dotHarmGetUnderBuffHarm(isTeammales, id, rolled.harm, monster.buffs.BuffData);
-    monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, killAdd }, effectId);
+    monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, isSeckill, killAdd }, effectId);
     dot.call?.();
     if (dot.addHarm > 0) dot.harm *= 1 + dot.addHarm / WHOLE;
   }

@@ -398,6 +398,16 @@ test('damage by core is rounded down, and casts of secondary skills do not count
   expect([...harm.getHarmType()]).toEqual([[10001, { allHarm: 1234.56, secHarm, times: 2, learnTime: 0.1 }]]);
 });
 
+test.each([
+  ['a hit', E_HurtMode.Once],
+  ['lasting damage', E_HurtMode.Interval],
+])('an instant kill by %s counts as the hp that were left', (_, mode) => {
+  const counted = vi.spyOn(battle.manager.skills.harm, 'recordHarm');
+  place().hits.beHurtMode(mode, { id: 1001011, harm: 999_999, isSeckill: true } as HitData);
+  battle.run(0.1);
+  expect(counted.mock.calls).toEqual([[1001011, HP]]);
+});
+
 test('the hp bar of a fallen monster can serve another one at once', () => {
   // Bars of other tests disappear.
   battle.run(5);
