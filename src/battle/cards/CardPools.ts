@@ -178,7 +178,7 @@ export class CardPools {
     const kind = CoreBaseId % 10000;
     if (kind === NEVER || (Umbrix.length && !Umbrix.includes(this.#weapon))) return;
     if (Crowd > this.engine.manager.game.mode.crowd) return;
-    if ([Id, ...DisappearCond].some((id) => this.timesLearnt(id))) return;
+    if (this.getCanLearnTimes(card) <= 0 || DisappearCond.some((id) => this.timesLearnt(id))) return;
     const level = this.getCoreLevel(CoreBaseId) || (kind === OWNED_ONLY ? 0 : 1);
     const isReady = this.reachPreconditions(card);
     if (UnlockLevel <= level) this.stock.add(card, isReady);

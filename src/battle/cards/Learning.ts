@@ -16,9 +16,9 @@ export class Learning {
 
   learnSkill(card: Card): void {
     const { cards, entries, manager, isTeammales } = this.engine;
-    const { Id, CoreBaseId, SpecialSkillsIcon, IsCore, SkillEntryId } = card;
+    const { Id, CoreBaseId, SpecialSkillsIcon, IsCore, SkillEntryId, CountMax } = card;
     if (!cards.isReady) {
-      if (!cards.waitLearnSkill.some((one) => one.Id === Id)) cards.waitLearnSkill.push(card);
+      if (cards.waitLearnSkill.filter((one) => one.Id === Id).length < CountMax) cards.waitLearnSkill.push(card);
       return;
     }
     cards.addSkillSpecial(CoreBaseId, Id);

@@ -313,6 +313,13 @@ test('cards for the hero himself add up, and one of them teaches another card', 
   expect([cards.timesLearnt(1103), records.getMySkill(SHOT)]).toMatchObject([1, { DmgCF: 2500, LaunchNumAdd: 1 }]);
 });
 
+test('a gem and a pet teach the same card twice at the start, and it is still offered', async () => {
+  const answers = { 'player.attr.info': () => ({ attr: { SkillList: [5902009, 922043] } }) };
+  const { cards, records } = (await headlessBattle({ answers })).manager.skills;
+  expect(records.getMySkill(SHOT)?.DmgCF).toBe(5000);
+  expect(cards.stock.cards.map(({ Id }) => Id)).toContain(1103);
+});
+
 test('what two heroes of a battle both bring counts once', async () => {
   const battle = await headlessBattle();
   const { entries, records } = battle.manager.skills;
