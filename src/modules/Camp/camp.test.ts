@@ -351,7 +351,7 @@ test('the way to the guild leads members to its screen, and others to the list, 
     news();
     fm.uiCtrl.jumpTo(E_JumpType.Camp);
     frames(2);
-    const found = (['UI_CampView', 'UI_CampListView'] as const).filter((screen) => opened(screen));
+    const found = (['UI_CampView', 'UI_CampListView'] as const).filter((screen) => opened(screen)?.visible);
     uiMgr.init();
     return found;
   };
@@ -367,6 +367,12 @@ test('the way to the guild leads members to its screen, and others to the list, 
   // The player is somewhere else when the guild removes and accepts him.
   const push = (PushReason: number) => () => fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason, NewPostion: 0 });
   expect([leadsAfter(push(-1)), leadsAfter(push(1))]).toEqual([['UI_CampListView'], ['UI_CampView']]);
+  // A screen covers the one to which the way leads.
+  const goOn = () => {
+    fm.uiCtrl.jumpTo(E_JumpType.Camp);
+    open('UI_CampCenterView');
+  };
+  expect(leadsAfter(goOn)).toEqual(['UI_CampView']);
 });
 
 test('the leader sits at the fire, and nobody who has left', () => {

@@ -1,6 +1,6 @@
 import type { E_JumpType } from '../../../content/enums';
 import type { E_OpenId } from '../../../content/vocabulary';
-import { fm, type Opening, type ScreenName, show, uiMgr } from '../../framework';
+import { fm, LayerType, type Opening, type ScreenName, show, uiMgr } from '../../framework';
 
 /** Additional data of a jump to a screen, beside the table `Jump` and the screen's own jump id. */
 export interface Jump {
@@ -19,8 +19,9 @@ export function jumps(list: { readonly [Id in E_JumpType]?: Jump }): void {
   for (const [id, jump] of Object.entries(list)) jumpMap.set(Number(id), jump);
 }
 
-/** Opens a screen. If it is open already, shows a message. */
+/** Opens a screen. If the player is there already, and not on another screen above it, shows a message. */
 export function showOnce<V extends ScreenName>(view: V, ...args: Opening<V>): void {
-  if (uiMgr.hasOpened(view)) fm.uiCtrl.showMsgTxt('已经处于当前玩法');
+  const isCovered = uiMgr.getTray(LayerType.full)?.getLayer(view)?.visible === false;
+  if (uiMgr.hasOpened(view) && !isCovered) fm.uiCtrl.showMsgTxt('已经处于当前玩法');
   else show(view, ...args);
 }
