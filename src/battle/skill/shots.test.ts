@@ -846,8 +846,23 @@ test('teapots jump from monster to monster, and none leaves the screen', async (
   expect([...jumps]).toEqual([4, 3, 2, 1, 0]);
 });
 
-test('without monsters a teapot hops once, and ends', () => {
-  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+test('a teapot reaches the only monster, near or far; without any it hops once, and ends', () => {
+  const { game, manager } = battle;
+  const clear = (): void => {
+    for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  };
+  const { x, y } = manager.HeroNodeMapPos;
+  const hits = [150, 350, 500].map((ahead) => {
+    clear();
+    game.arrivals.createMonster(1003, { x, y: y + ahead });
+    const hit = vi.spyOn((manager.monsters.SlimesArr.at(-1) as Slime).hits, 'beHurtMode').mockReset();
+    battle.run(1);
+    fire(E_Skill.Teapot, { ExtraSkill: true, LaunchNum: 1 });
+    battle.run(4);
+    return hit.mock.calls.length;
+  });
+  expect(hits).toEqual([1, 1, 1]);
+  clear();
   fire(E_Skill.Teapot, { ExtraSkill: true, LaunchNum: 1 });
   battle.step();
   expect(flying()).toHaveLength(1);

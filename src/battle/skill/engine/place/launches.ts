@@ -20,8 +20,8 @@ export interface Launch extends Start {
 }
 type Send = (launch: Launch) => void;
 
-/** Distance at which a hop to a random point can still meet a monster. */
-const HOP = 350;
+/** Distance within which a hop to a random point usually meets a monster. */
+const HOP = 150;
 
 // ---- without a target ----
 
@@ -172,7 +172,7 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.MiaoMiao]: (launch) => {
     const { skill, engine } = launch;
     const far = nearest(launch);
-    // Bosses stand farther away than a hop.
+    // Without a monster so near, the hop would miss them all.
     if (far && !engine.manager.game.targets.getCatapultTarget(onMap(launch), [], false, 1, HOP))
       jumpOnto(skill, far, (reached) => skill.bounces.catapult(reached));
     else skill.flight.MMGShoot();
