@@ -518,8 +518,10 @@ test('a great dark wave rolls up the middle of the field, wherever the hero is',
   expect(flying().map(({ node }) => Math.round(node.x))).toEqual([0]);
 });
 
-test('a tornado drifts on slowly from its first monster', () => {
+test('a tornado drifts on slowly from its first monster, even if that has fallen meanwhile', () => {
   fire(E_Skill.Tornado, { ExtraSkill: true });
+  battle.run(0.1);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
   battle.run(2);
   const { node } = flying()[0] as Skill;
   let [way, x, y] = [0, node.x, node.y];

@@ -5,6 +5,7 @@ import { GameData } from '../../../data/GameData';
 import { between, getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
+import { flyTo } from '../../homing';
 import { jumpOnto } from '../../movers/cubic';
 import type { Mover } from '../../movers/SkillMoveFactory';
 import { drift } from '../../movers/tornado';
@@ -77,8 +78,9 @@ const track = at(
 
 const whirl = at(
   (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : byTurns(launch)),
+  // It stays for its time even if the monster is gone by then.
   ({ skill }, target) =>
-    skill.flight.ShootToMons(target, () => {
+    flyTo(skill, target, () => {
       skill.contacts.clearTouchMons();
       drift(skill);
     }),
