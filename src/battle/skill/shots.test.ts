@@ -535,6 +535,17 @@ test('a tornado drifts on slowly from its first monster, even if that has fallen
   expect(way).toBeLessThan(200);
 });
 
+test('tornados are not thrown at monsters that the hero is about to pass', () => {
+  const { game, manager } = battle;
+  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  const { x, y } = manager.HeroNodeMapPos;
+  for (const height of [60, 500]) game.arrivals.createMonster(1003, { x, y: y + height });
+  vi.spyOn(game.speed, 'MoveSpeed', 'get').mockReturnValue(250);
+  fire(E_Skill.Tornado, { ExtraSkill: true, LaunchNum: 2 });
+  battle.run(1);
+  expect(flying().map(({ contacts }) => contacts.mapPos.y > y + 300)).toEqual([true, true]);
+});
+
 test('shots that fly at a monster hit it where they are seen', () => {
   const { Track, ArcFly, DiffTarget, Parabola, MiaoMiao, FlySword } = E_AtkMode;
   const distances = new Map<number, number>();

@@ -23,6 +23,7 @@ type Send = (launch: Launch) => void;
 
 /** Distance within which a hop to a random point usually meets a monster. */
 const HOP = 150;
+const SOON = 1.2;
 
 // ---- without a target ----
 
@@ -55,8 +56,14 @@ const onMap = ({ engine, node }: Launch): Vec2 => convertPos(engine.manager.game
 const nearest = (launch: Launch, index = 0): Slime | null =>
   launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, false, false, index);
 /** Takes the monsters in turn. */
-const byTurns = (launch: Launch): Slime | null =>
-  launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, true);
+const byTurns = (launch: Launch, except: readonly string[] = []): Slime | null =>
+  launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, true, false, 0, except);
+/** Monsters that the hero will have passed within `SOON` seconds. A tornado would end behind him there. */
+const passing = ({ engine: { manager, mapPos } }: Launch): string[] => {
+  const { speed, culling } = manager.game;
+  const line = mapPos.y + SOON * speed.MoveSpeed;
+  return culling.monsters.flatMap(({ node, uuid }) => (node.y < line ? uuid : []));
+};
 
 /** Sends the skill at the chosen monster, or ends it if there is none. */
 const at =
@@ -77,7 +84,7 @@ const track = at(
 );
 
 const whirl = at(
-  (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : byTurns(launch)),
+  (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : (byTurns(launch, passing(launch)) ?? byTurns(launch))),
   // It stays for its time even if the monster is gone by then.
   ({ skill }, target) =>
     flyTo(skill, target, () => {
