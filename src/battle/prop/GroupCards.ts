@@ -51,7 +51,7 @@ export class GroupCards {
       for (const door of this.#doors) {
         const shown = door.gift.skillType ?? 0;
         if (shown !== id && draws.getSkillOne2(shown)) door.pips.refresh();
-        else this.#replace(door, door.isSameCore ? this.#ofCoreOf(id) : this.#any());
+        else this.#replace(door, (door.isSameCore && this.#ofCoreOf(id)) || this.#any());
       }
       this.#refreshSkillDoor(id);
     }
@@ -86,9 +86,11 @@ export class GroupCards {
     if (gift.skillType) this.#skills.draws.removeShowSkillId(gift.skillType);
   }
 
+  /** Without another card the gate disappears, because the door would give nothing. */
   #replace(door: GateDoor, card: Card | undefined): void {
     const other = this.#single(door, card);
     if (other) this.show(door, other);
+    else this.group.node.destroy();
   }
 
   /** After a new core was learnt, one door of a gate that is still out of sight may get a card of a learnt core. */

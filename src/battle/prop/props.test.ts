@@ -364,6 +364,9 @@ test('cards on doors are replaced when they can no longer be learnt, and only on
   expect(inTheWay()).toBe(0);
   for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
   expect([new Set(dropsOn(battle)), dropsOn(battle).map(isUsed)]).toEqual([new Set(doors), [false, false, false]]);
+  // The gate disappears when there is no card left for it.
+  for (let card = cards.stock.cards[0]; card; card = cards.stock.cards[0]) takeCards([card]);
+  expect(group.isValid).toBe(false);
 });
 
 test('a door that is meant for cards of one core gets another of them', async () => {
