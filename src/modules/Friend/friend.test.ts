@@ -92,7 +92,9 @@ test('the result of a search stays until the player goes back, and players with 
   expect([dialog.ctrl_search.selectedIndex, dialog.list_search.numItems]).toEqual([1, 1]);
   tap(dialog, 'btn_d_search');
   expect([dialog.ctrl_search.selectedIndex, dialog.input_search.text, dialog.list_search.numItems]).toEqual([0, '', 5]);
-  expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
+  // From the profile.
+  fm.userCtrl.friends.CS_Friend_AddFriend('2');
+  expect([0, 1, 2].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1, 1]);
 });
 
 test('who could not be asked can be asked again, and after a request the next visit recommends others', () => {

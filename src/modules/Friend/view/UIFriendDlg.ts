@@ -38,6 +38,8 @@ export class UIFriendDlg extends UI_FriendDlg {
     const askFriends = (): void => friends.CS_Friend_FriendList();
     const { AgreeAddFriend, DeleteFriend, RefuseAddFriend, GiveFriend, BlackFriend, UnBlackFriend } = E_UserCtrl;
     for (const event of [AgreeAddFriend, DeleteFriend, RefuseAddFriend, GiveFriend]) this.onEmitter(userCtrl, event, askFriends);
+    // Players can also be asked on their profile.
+    this.onEmitter(userCtrl, AgreeAddFriend, () => this.list_search.refresh());
     this.onEmitter(userCtrl, E_UserCtrl.FriendList, this.refreshFriends);
     this.onEmitter(userCtrl, E_UserCtrl.BlackList, this.refreshBlack);
     this.onEmitter(userCtrl, E_UserCtrl.FriendRecommend, () => this.showStrangers(friends.friendRecommendList));
