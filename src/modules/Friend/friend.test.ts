@@ -130,10 +130,13 @@ test('an open list of friend requests follows what other players do', () => {
   };
   const types = [E_SystemRedType.FriendAdd];
   expect([shownAfter(people(2), { SystemId: types }), shownAfter([], { OffSystemId: types })]).toEqual([2, 0]);
-  // After an answer the others are left.
-  answers['friend.add.list'] = { FriendList: people(1) };
-  fm.userCtrl.emit(E_UserCtrl.AgreeAddFriend);
-  expect(dialog.list_friend.numItems).toBe(1);
+  // After an answer, or when one of them was blocked, the others are left.
+  const left = ([E_UserCtrl.AgreeAddFriend, E_UserCtrl.BlackFriend] as const).map((event, i) => {
+    answers['friend.add.list'] = { FriendList: people(2 - i) };
+    fm.userCtrl.emit(event);
+    return dialog.list_friend.numItems;
+  });
+  expect(left).toEqual([2, 1]);
 });
 
 test('an open list of gifts shows those that come', () => {

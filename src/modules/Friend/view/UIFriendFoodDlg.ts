@@ -23,7 +23,8 @@ export class UIFriendFoodDlg extends UI_FriendFoodDlg {
     const { userCtrl, SystemCtrl } = fm;
     const ask = (): void => userCtrl.friends.CS_Friend_GetGiftList();
     this.onEmitter(userCtrl, E_UserCtrl.FriendFoodList, this.refresh);
-    this.onEmitter(userCtrl, E_UserCtrl.FriendReceiveGift, ask);
+    const { FriendReceiveGift, DeleteFriend, BlackFriend } = E_UserCtrl;
+    for (const event of [FriendReceiveGift, DeleteFriend, BlackFriend]) this.onEmitter(userCtrl, event, ask);
     this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.FriendGiveEnergy) && ask());
     this.list_friend.setVirtual();
     ask();

@@ -22,8 +22,8 @@ export class UIFriendReqDlg extends UI_FriendReqDlg {
   override onCreate(): void {
     const { userCtrl, SystemCtrl } = fm;
     const ask = (): void => userCtrl.friends.CS_Friend_AddFriendList();
-    this.onEmitter(userCtrl, E_UserCtrl.AgreeAddFriend, ask);
-    this.onEmitter(userCtrl, E_UserCtrl.RefuseAddFriend, ask);
+    const { AgreeAddFriend, RefuseAddFriend, BlackFriend } = E_UserCtrl;
+    for (const event of [AgreeAddFriend, RefuseAddFriend, BlackFriend]) this.onEmitter(userCtrl, event, ask);
     this.onEmitter(userCtrl, E_UserCtrl.reqFriendList, this.refresh);
     this.onEmitter(SystemCtrl, E_SystemCtrl.RedPush, (types) => types.includes(E_SystemRedType.FriendAdd) && ask());
     this.list_friend.setVirtual();
