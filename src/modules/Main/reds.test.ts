@@ -261,7 +261,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Pet.Pet_Skill_Use, false, 'no empty slot', () => pet(1, [3, 4])],
   [Island.Canteen, true, 'a meal is ready', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW, FoodValue: 5 }]; }],
   [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
-  [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
+  [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.UnlockMonster = [7]; }],
   [Island.Rank, true, 'a reward for a first victory', () => { unlock(E_OpenId.Rank); keep(fm.RankCtrl, { firstPassList: [{ State: 1 }] }); }],
   [Island.Rank, false, 'all of them claimed', () => { unlock(E_OpenId.Rank); keep(fm.RankCtrl, { firstPassList: [{ State: 2 }] }); }],
   [Island.Gacha, true, 'a ticket for the wheel', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); }],

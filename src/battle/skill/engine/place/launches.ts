@@ -23,6 +23,7 @@ type Send = (launch: Launch) => void;
 
 /** Distance within which a hop to a random point usually meets a monster. */
 const HOP = 150;
+/** Seconds that a tornado needs on its way, about. */
 const SOON = 1.2;
 
 // ---- without a target ----
