@@ -34,7 +34,7 @@ export class KitCombo extends KitButton {
     this.title = this.#items[index] ?? '';
   }
 
-  /** Called when the player has chosen another item. */
+  /** Called when the player has chosen an item, also the same again: the title may show something else by now. */
   onChanged(handler: (combo: KitCombo) => void, receiver?: unknown): void {
     this.#changed.add(handler, receiver);
   }
@@ -60,7 +60,6 @@ export class KitCombo extends KitButton {
     list.onClickItem((cell: KitObject) => {
       const index = list.getItemIndex(cell);
       this.#close();
-      if (index === this.#index) return;
       this.selectedIndex = index;
       this.#changed.emit(this);
     });

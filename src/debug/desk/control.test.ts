@@ -40,6 +40,8 @@ test('the desk grants any item, and all of one kind', async () => {
   choose(dialog.box_title, '体力');
   for (const button of ['next', 'next', 'pre']) await tapDesk(button);
   expectSeen('道具 经验 ▼ 经验 4 1 添加道具');
+  choose(dialog.box_title, '体力');
+  expectSeen('道具 体力 ▼ 体力 3 1 添加道具');
   write(dialog.input_itemId, '50');
   write(dialog.input_itemCount, '77');
   await tapDesk('addItem');
