@@ -35,8 +35,8 @@ const confNames: Readonly<Record<keyof BattleConf, string>> = {
   battlefieldScale: '战场缩放',
 };
 
-/** With a line height or a scale of 0 battles cannot be built. */
-const above = { atkSpeed: 0, monLineSpace: 0, monAreaLine: 0, battlefieldScale: 0 };
+/** With these values battles cannot be built, or their monsters are invisible. */
+const above = { atkSpeed: 0, monLineMax: 1, monLineSpace: 0, monScale: 0, monAreaLine: 0, battlefieldScale: 0 };
 
 const panels = ['skill', 'game', 'harm', 'effect'];
 const [SKILL, GAME, HARM, EFFECT] = [0, 1, 2, 3];
