@@ -127,8 +127,8 @@ class Gateway {
     this.#stayOnline.stop();
     this.#end = null;
     this.#troubleTold = Number.NEGATIVE_INFINITY;
-    this.#pages.clear();
     this.#giveUp(noLink.status);
+    this.#pages.clear();
     await this.onConnect(url);
     log('Server: 网络连接%s：%s', this.isConnect ? '成功' : '失败', url);
     for (const [route, receive] of this.#boundPushes.splice(0)) tessel.off(route, receive);
@@ -305,7 +305,10 @@ class Gateway {
   }
 
   #giveUp(reason: Status): void {
-    for (const call of this.#afterLogin.splice(0)) this.#fail(call, reason);
+    for (const call of this.#afterLogin.splice(0)) {
+      if (call.page) this.#pages.keep(call.page);
+      this.#fail(call, reason);
+    }
   }
 
   #cover(call: Call): void {

@@ -319,13 +319,16 @@ test('if a repeated login is refused, the login page opens', async () => {
   show.mockRestore();
 });
 
-test('a request that waits for a new login fails with it, and the loading mask closes', async () => {
+test('a request that waits for a new login fails with it, the loading mask closes, and a page comes after the next answer', async () => {
   const status = { Code: StatusCode.Timeout, Message: 'no login' };
   const relogin = vi.spyOn(FakeUserCtrl.prototype, 'Relogin').mockImplementation((_, failed) => failed(status));
   server.answer = () => refuse('LOGIN_REQUIRED');
   expect(await ask(Msg_Protocol.Hero_List)).toEqual(status);
   expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
   relogin.mockRestore();
+  server.answer = () => ({});
+  await ask(Msg_Protocol.Login_getTime);
+  await expect.poll(() => server.requests).toEqual(['hero.list', 'login.get.time', 'hero.list']);
 });
 
 test('a push reaches the controllers of its own session once', async () => {
