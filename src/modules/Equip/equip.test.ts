@@ -406,6 +406,8 @@ test('filters choose the pieces to decompose, without worn ones, and at most 200
   expect(told).toEqual(['请选择要分解的装备!']);
   const marks = [0, 1].map(() => {
     view.list_equip.children[0]?.fireClick();
+    // Comes after a lost connection, too.
+    fm.equipCtrl.emit(E_EquipCtrl.EquipInfo);
     return (view.list_equip.children[0] as UIEquipDecomposeItem).ctrl_select.selectedIndex;
   });
   expect(marks).toEqual([1, 0]);

@@ -36,16 +36,24 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   override onCreate(): void {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.list_equip.setVirtual();
-    for (const event of [E_EquipCtrl.EquipDecompose, E_EquipCtrl.EquipInfo]) this.onEmitter(fm.equipCtrl, event, this.refreshUI);
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipDecompose, () => this.refreshUI());
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipInfo, () => this.refreshUI(this.#chosen));
     this.refStageFilter();
     this.refQualityFilter();
     this.refreshUI();
   }
 
-  refreshUI(): void {
+  get #chosen(): UserEquip[] {
+    return this.list.filter(({ selected }) => selected).map(({ info }) => info);
+  }
+
+  /** The filters choose anew, unless pieces are given that stay chosen: after a lost connection all records are new. */
+  refreshUI(kept?: readonly UserEquip[]): void {
     const { equipMap, curEquipMap } = fm.equipCtrl;
     const { stageFilter, qualityFilter } = this;
-    const isChosen = ({ ConfId }: UserEquip): boolean => {
+    const ids = kept && new Set(kept.map(({ Ulid }) => Ulid));
+    const isChosen = ({ Ulid, ConfId }: UserEquip): boolean => {
+      if (ids) return ids.has(Ulid);
       const row = Cfg.get('Equipment', ConfId);
       if (!row || (!stageFilter && !qualityFilter)) return false;
       return (!stageFilter || row.Stage <= stageFilter) && (!qualityFilter || row.Quality <= qualityFilter);
@@ -135,7 +143,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   }
 
   tap_btn_decompose(): void {
-    const equipList = this.list.filter(({ selected }) => selected).map(({ info }) => info);
+    const equipList = this.#chosen;
     if (equipList.length) show('UI_EquipDecomposeConfirmDlg', { equipList });
     else fm.uiCtrl.showMsgTxt('请选择要分解的装备!');
   }
