@@ -68,6 +68,8 @@ test('locked fights show the reason, and the chosen difficulty is started', () =
   view.list_page.children[2]?.fireClick();
   expect(shown(view)).toMatchObject({ pick: [3, 3], lock: '通过上一难度解锁', isFirst: true });
   tap(view, 'btn_left');
+  // The page comes again after a lost connection.
+  fm.bossCtrl.CS_BossTrial_Scene();
   expect(shown(view)).toMatchObject({ pick: [2, 1], lock: '', isFirst: false });
   tap(view, 'btn_play');
   frames(2);

@@ -36,6 +36,7 @@ export class UIBossTrialView extends UI_BossTrialView {
   canSweep = false;
   rewards: readonly (readonly number[])[] = [];
   buffs: readonly number[] = [];
+  #hasChosen = false;
 
   override onCreate(): void {
     this.list_page.numItems = HARDEST;
@@ -51,12 +52,15 @@ export class UIBossTrialView extends UI_BossTrialView {
     fitBoss(this);
   }
 
-  /** Selects the last open stage, and the first difficulty there that is not cleared. */
+  /**
+   * Selects the last open stage, and the first difficulty there that is not cleared. The page comes again after a lost connection:
+   * what the player has chosen stays selected.
+   */
   showScene(): void {
     this.listPage = fm.bossCtrl.bossTrialInfo ?? [];
     this.canSweep = this.listPage.some(({ Difficult }) => Difficult > 0);
     const last = this.listPage.findLastIndex((record) => this.#isOpen(record));
-    if (last >= 0) {
+    if (last >= 0 && !this.#hasChosen) {
       this.stageIndex = last;
       this.curDifficult = Math.min(HARDEST, (this.listPage[last]?.Difficult ?? 0) + 1);
     }
@@ -148,6 +152,7 @@ export class UIBossTrialView extends UI_BossTrialView {
   }
 
   #choose(stageIndex: number, difficulty: number): void {
+    this.#hasChosen = this.listPage.length > 0;
     this.stageIndex = stageIndex;
     this.curDifficult = difficulty;
     this.refresh();
