@@ -235,6 +235,8 @@ describe('a gem is socketed', () => {
     const view = hub();
     choose(view);
     tapSocket(view, 0);
+    // As after a lost connection.
+    view.resetPreset();
     expect(read(view.list_gem_attr)).toContain('row-chosen gem_1 伤害+2%');
     answers['rune.take'] = {};
     [view.btn_unwear, view.btn_unwear2].find(({ isShown }) => isShown)?.fireClick();

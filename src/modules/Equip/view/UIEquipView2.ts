@@ -45,6 +45,8 @@ export class UIEquipView2 extends UI_EquipView2 {
   isEquipEmpty = false;
   /** False while the buttons are set to the active preset, so that this does not switch presets. */
   wearInit = false;
+  /** The preset whose sockets are shown. */
+  #preset = 0;
   #atk!: RollingNumber;
   #hp!: RollingNumber;
 
@@ -186,7 +188,9 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.wearInit = false;
     this.ctrl_wear.selectedIndex = fm.equipCtrl.presetId - 1;
     this.wearInit = true;
-    this.gems.presetChanged();
+    // The snapshot after a lost connection mostly has the same one. Then the chosen gem stays in the panel.
+    if (this.#preset !== fm.equipCtrl.presetId) this.gems.presetChanged();
+    this.#preset = fm.equipCtrl.presetId;
     this.refreshUI();
   }
 
