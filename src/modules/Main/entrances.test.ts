@@ -130,10 +130,12 @@ test('the power on the home page rises to the new one, once', () => {
     [true, '200'],
     [false, '200'],
   ]);
-  // The page is open when the server tells the new power.
-  userCtrl.SC_PowerPush({ Power: 300, ATK: 20, HP: 200 });
-  frames(40);
-  expect(opened('UI_MainPage')?.MainView.lbl_power.text).toBe('300');
+  // The page is open when the server tells the new power. Attack and health may stay.
+  for (const Power of [300, 400]) {
+    userCtrl.SC_PowerPush({ Power, ATK: 20, HP: 200 });
+    frames(100);
+    expect(opened('UI_MainPage')?.MainView.lbl_power.text).toBe(String(Power));
+  }
 });
 
 const record = { MaxProgress: 0, AwardStatus: [0, 0, 0], MaxBlood: 0, Award1: [], Award2: [], Award3: [], IsPaid: 0 };

@@ -65,11 +65,14 @@ export class UIMainView extends UI_MainView {
     const power = new RollingNumber((value) => UI.setVar1(this.lbl_power, MathUtil.numberFormat(value)));
     power.value = userCtrl.seenPower ?? userCtrl.power;
     const follow = (): void => {
+      if (userCtrl.seenPower === userCtrl.power) return;
       userCtrl.seenPower = userCtrl.power;
-      if (power.value !== userCtrl.power) power.roll(userCtrl.power);
+      power.roll(userCtrl.power);
     };
     follow();
     this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, follow);
+    // Other cores in the line-up change the power alone. No event tells that.
+    this.schedule(follow, 1);
     const showHero = (): void => {
       this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     };
