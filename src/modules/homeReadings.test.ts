@@ -746,4 +746,8 @@ test('the menu follows a page that was opened elsewhere', async () => {
   expect([opened('UI_PetPage') !== undefined, opened('UI_IslandPage')]).toEqual([true, undefined]);
   const tabs = [opened('UI_MainMenu')?.btn_pet, opened('UI_MainMenu')?.btn_base];
   expect(tabs.map((tab) => tab?.floatAnim.isPlaying)).toEqual([true, false]);
+  // Without a connection the player gives up.
+  vi.spyOn(uiMgr, 'show').mockResolvedValueOnce(false);
+  await tapAt('UI_MainMenu/btn_shop');
+  expect(opened('UI_MainMenu')?.ctrl_page.selectedIndex).toBe(pages.indexOf('UI_PetPage'));
 });

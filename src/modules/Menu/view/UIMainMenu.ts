@@ -1,6 +1,6 @@
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
-import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr, textureMgr } from '../../../framework';
+import { bindUI, fm, LayerType, type ScreenFor, soundMgr, textureMgr, uiMgr } from '../../../framework';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
 import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
@@ -31,8 +31,9 @@ const pages: Readonly<Record<E_PageIndex, { readonly view: ScreenFor; readonly o
 @bindUI()
 export class UIMainMenu extends UI_MainMenu {
   override trayName = LayerType.menu;
-  /** The tab of the open page. */
+  /** The selected tab. Its page may still be loading. */
   lastPage = E_PageIndex.BATTLE;
+  #openPage = E_PageIndex.BATTLE;
   /** True if `follow` changes the tab, so that the change does not open the page again. */
   noChangeCall = false;
 
@@ -66,6 +67,7 @@ export class UIMainMenu extends UI_MainMenu {
 
   /** Selects the tab of a page that was opened elsewhere. */
   follow(page: E_PageIndex): void {
+    this.#openPage = page;
     if (this.ctrl_page.selectedIndex === page) return;
     this.noChangeCall = true;
     this.lastPage = page;
@@ -84,7 +86,8 @@ export class UIMainMenu extends UI_MainMenu {
       this.ctrl_page.selectedIndex = this.lastPage;
       return;
     }
-    show(view);
+    // The player may give up a page that cannot be loaded.
+    void uiMgr.show(view).then((hasOpened) => hasOpened || this.lastPage !== page || this.follow(this.#openPage));
     fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
     this.lastPage = page;
   }
