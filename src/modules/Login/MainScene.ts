@@ -18,6 +18,7 @@ import { loadDefaultFont, loadRareLetters } from './defaultFont';
 /** Divisor for the progress bar: more than the number of loading steps, so that the bar never looks full. */
 const STEPS = 11;
 const SWEEP_SECONDS = 10;
+const HOME_PACKAGES = ['Menu', 'Main', 'Guide'];
 
 /** Screens to open after a battle, by `returnUI`. */
 const returnViews: { readonly [type: number]: () => void } = {
@@ -227,8 +228,11 @@ export class MainScene extends Component {
     // After a victory the data are renewed. Without a connection the player sees the home page all the same.
     else if (userCtrl.isNew || userCtrl.wasElsewhere) await new Promise<void>((end) => load(end, end));
     await insist('通用素材', () => pkgMgr.loadLatePages());
+    // Loaded here, because a player who gave up the home page would have nothing to tap.
+    await Promise.all(HOME_PACKAGES.map((name) => insist('主页', () => loadPackage(name))));
     // If the session has ended meanwhile, the login page is open.
     if (this.isValid && userCtrl === fm.userCtrl) this.showHomePage();
+    for (const name of HOME_PACKAGES) pkgMgr.remove(name);
   }
 
   showHomePage(): void {
