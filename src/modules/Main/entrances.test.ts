@@ -306,11 +306,17 @@ test('an open patrol counts on, asks each minute what has gathered, and ends aft
   ]);
 });
 
-test('a battle that could not begin leaves nothing behind: the next one leads back to the home page', async () => {
+test.each([
+  ['its start got lost', false],
+  ['its files do not arrive', true],
+])('a battle that could not begin because %s leaves nothing behind: the next one leads back to the home page', async (_, hasBegun) => {
   const { GameCtrl, uiCtrl } = fm;
   vi.spyOn(trouble, 'ask').mockResolvedValue(false);
+  vi.spyOn(uiMgr, 'show').mockResolvedValue(false);
   GameCtrl.prepare(T_GameMode.Boss);
-  vi.spyOn(GameCtrl.mode, 'start').mockImplementation((_, lost) => lost({ Code: StatusCode.Timeout, Message: '' }));
+  vi.spyOn(GameCtrl.mode, 'start').mockImplementation((begun, lost) =>
+    hasBegun ? begun() : lost({ Code: StatusCode.Timeout, Message: '' }),
+  );
   uiCtrl.returnUI = E_ReturnUIType.BossTrial;
   await new Promise((failed) => GameStart.FightStart(T_GameMode.Boss, undefined, failed));
   expect(uiCtrl.returnUI).toBe(E_ReturnUIType.None);

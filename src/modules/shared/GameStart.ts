@@ -68,17 +68,20 @@ export const GameStart = {
       return;
     }
     fm.GameCtrl.prepare(mode);
-    const begun = (): void => void show('UI_TransitionView', shown);
-    const start = (): void => fm.GameCtrl.mode.start(begun, lost);
-    const lost = async (status: Status): Promise<void> => {
-      const again = status.Code !== StatusCode.Failed && (await trouble.ask());
-      if (again) {
-        start();
-        return;
-      }
+    const giveUp = (status: Status): void => {
       // The next battle may be started from another screen.
       uiCtrl.returnUI = E_ReturnUIType.None;
       failed(status);
+    };
+    const begun = async (): Promise<void> => {
+      const isOpen = await uiMgr.show('UI_TransitionView', shown);
+      if (!isOpen) giveUp({ Code: StatusCode.Failed, Message: 'no files' });
+    };
+    const start = (): void => fm.GameCtrl.mode.start(begun, lost);
+    const lost = async (status: Status): Promise<void> => {
+      const again = status.Code !== StatusCode.Failed && (await trouble.ask());
+      if (again) start();
+      else giveUp(status);
     };
     start();
   },
