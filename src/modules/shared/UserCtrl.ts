@@ -347,10 +347,11 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   @serverPush(Msg_Push_Protocol.PowerPush)
   SC_PowerPush({ Power, ATK, HP }: SCPowerPush): void {
-    const { Atk, Hp } = this;
+    const { Atk, Hp, power } = this;
     this.Atk = ATK;
     this.Hp = HP;
     this.power = Power;
+    if (power !== Power) this.emit(E_UserCtrl.PowerChange);
     this.#tellChange('Atk', E_TipsEffect.ATK, Atk, ATK);
     this.#tellChange('Hp', E_TipsEffect.HP, Hp, HP);
   }
@@ -388,6 +389,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.level = UserInfo.Level;
     this.exp = UserInfo.Exp;
     this.emit(E_UserCtrl.ExpChange);
+    this.emit(E_UserCtrl.PowerChange);
     this.emit(E_UserCtrl.AtkOrHpChange);
   }
 }

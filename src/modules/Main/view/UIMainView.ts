@@ -70,9 +70,7 @@ export class UIMainView extends UI_MainView {
       power.roll(userCtrl.power);
     };
     follow();
-    this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, follow);
-    // Other cores in the line-up change the power alone. No event tells that.
-    this.schedule(follow, 1);
+    this.onEmitter(userCtrl, E_UserCtrl.PowerChange, follow);
     const showHero = (): void => {
       this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     };

@@ -87,7 +87,9 @@ export class UIMainMenu extends UI_MainMenu {
       return;
     }
     // The player may give up a page that cannot be loaded.
-    void uiMgr.show(view).then((hasOpened) => hasOpened || this.lastPage !== page || this.follow(this.#openPage));
+    void uiMgr.show(view).then((hasOpened) => {
+      if (!hasOpened && this.lastPage === page) this.follow(this.#openPage);
+    });
     fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
     this.lastPage = page;
   }
