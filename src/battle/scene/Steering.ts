@@ -31,6 +31,8 @@ export class Steering {
     touches.on('touchmove', this.onTouchMove, this);
     touches.on('touchend', this.onTouchEnd, this);
     touches.on('touchcancel', this.#lift, this);
+    // Pushing the hero aside a little is no tap.
+    this.#gestures.tapRadius = 16;
     this.#gestures.registerEvents(this.game.layers.TouchNode, false);
     this.#gestures.onTap = () => {
       const now = wallTime();

@@ -81,10 +81,10 @@ test("two quick taps or a swipe up fire the hero's own skill once it is charged"
     return fired;
   };
   expect(firedBy(taps(0.1), 0.1)).toBe(false);
-  expect([taps(0.1), () => draw(20, 200), taps(0.5), () => draw(200, 150)].map((gesture) => firedBy(gesture))).toEqual([
-    true,
-    true,
-    false,
-    false,
-  ]);
+  const nudges = (): void => {
+    draw(20);
+    draw(20);
+  };
+  const gestures = [taps(0.1), () => draw(20, 200), taps(0.5), () => draw(200, 150), nudges];
+  expect(gestures.map((gesture) => firedBy(gesture))).toEqual([true, true, false, false, false]);
 });
