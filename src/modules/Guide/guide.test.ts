@@ -201,8 +201,11 @@ test('only the target of a step can be tapped', () => {
   // There is room for the hand below the target.
   expect(overlay.froceArrow.scaleY).toBe(1);
   expect(tap(btn_play)).toEqual(['play', 2]);
-  // What the tap opens may be about to cover the next target.
+  // What the tap opens may be about to cover the next target, however late the answer comes.
+  fm.uiCtrl.loadInc();
+  for (let i = 0; i < 60; i++) step(1 / 60);
   expect(overlay.ctrl_guide.selectedIndex).toBe(0);
+  fm.uiCtrl.loadDec();
   expect(tap(btn_play)).toEqual([2]);
   // This step has no tip.
   expect([overlay.ctrl_guide.selectedIndex, chat.isShown]).toEqual([1, false]);

@@ -71,7 +71,8 @@ export class UIGuide extends UI_Guide {
       this.#end(_cfg);
       return;
     }
-    if (!found) this.#missingAt = frame.seconds;
+    // An answer that is awaited may bring rewards that cover the target.
+    if (!found || fm.uiCtrl.loadingLevel > 0) this.#missingAt = frame.seconds;
     const comp = this.#target || frame.seconds - this.#missingAt > SETTLING ? found : null;
     const appears = !this.#target || this.#step !== _cfg;
     this.time = 0;
