@@ -13,7 +13,7 @@ import { openSockets } from './sockets';
 import { Turns } from './Turns';
 import { testCommands } from './testCommands';
 
-export interface Options {
+interface Options {
   /** 0 takes any free port. */
   port: number;
   /** Network address to listen on. Default: reachable from this machine only, because an open id alone logs in. */

@@ -45,15 +45,13 @@ export const routes = {
     LastLevelPassGiftList: levelGifts(p),
   }),
 
-  'shop.buy'(p, { ShopId, Num }, x) {
+  'shop.buy'(p, { ShopId, Num }) {
     const { BuyType, Type, Consume, OpenId } = row('Shop', ShopId);
     if (OpenId && !p.unlocked.includes(OpenId)) throw new Refusal('IS_UNLOCK');
     if (BuyType === E_BuyType.Video) throw new Refusal('CAN_NOT_GET_REWARD');
     const answer = buyFrom(p, 'Shop', ShopId, Num);
     const task = purchases[Type];
     if (task && Consume[0]?.[0] === E_ItemId.Diamond) count(p, task, Num);
-    // The client puts the dot of the free gold out after any purchase.
-    if (reds[Red.ShopFreeCoin](p)) x.push(p, 'red.push', { SystemId: [Red.ShopFreeCoin], ActivityIdRedList: [], OffSystemId: [] });
     return answer;
   },
 

@@ -85,8 +85,9 @@ export class ShopCtrl extends BaseCtrl<ShopEvents> {
       if (material) material.BuyCount = bought.BuyCount;
       for (const goods of [this.coinInfo, this.powerInfo, this.endlessTicketInfo, this.dragonTicketInfo])
         if (goods.has(bought.ShopId)) goods.set(bought.ShopId, bought);
+      // Other purchases do not take the free gold.
+      if (this.coinInfo.has(bought.ShopId)) fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ShopFreeCoin);
     }
-    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ShopFreeCoin);
     this.emit(E_ShopCtrl.ShopBuy);
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { E_RewardVideoReason } from '../../../content/enums';
+import { E_RewardVideoReason, E_SystemRedType } from '../../../content/enums';
 import { E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { LevelShop, NormalShop, SCGuildInfo, SCShopPage } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
@@ -182,6 +182,13 @@ test('the page of the shop shows what is sold out, reduced, free or for a video,
   own({ AdvancedBoxKey: 1 });
   fm.shopCtrl.SC_Shop_Buy({});
   expect(hopping()).toEqual([false, true]);
+  // Only purchases of gold put out the sign that free gold waits.
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.ShopFreeCoin]);
+  const isLit = [reduced, free].map((ShopId) => {
+    fm.shopCtrl.SC_Shop_Buy({ NormalShop: goods(ShopId) });
+    return fm.SystemCtrl.hasRed(E_SystemRedType.ShopFreeCoin);
+  });
+  expect(isLit).toEqual([true, false]);
   const sellsDiamonds = (payOpen: boolean) => {
     fm.rechargeCtrl.payOpen = payOpen;
     fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
